@@ -45,7 +45,7 @@ import {
 } from './actions';
 import { getNoteLines, getShiftNotes, postShiftNotes, postShiftNotesAttachments } from './api';
 import { lineStep, noteStep } from './constants';
-import { isWritten } from './records';
+import { isHeldBack, isWritten } from './records';
 import { selectFinishedNotes, selectUnsent } from './selectors';
 import type { TNoteDraft, TNoteLine, TShiftNoteInfo, TUnsentNote, TWrittenLine } from './types';
 
@@ -384,7 +384,7 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
 /** Once more, what its author has finished. */
 function* sendAgain(noteId: string) {
   const unsent = yield* findUnsent(noteId);
-  if (!unsent || unsent.isSending || unsent.place === undefined) return;
+  if (!unsent || unsent.isSending || unsent.place === undefined || isHeldBack(noteId)) return;
   const { id, value, photos, place, isLine } = unsent;
   const payload = { note: { id, value, photos }, isAgain: true };
   yield* put(

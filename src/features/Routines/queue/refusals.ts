@@ -43,7 +43,7 @@ type TWhat = 'answers' | 'submission';
 const titleOf = (what: TWhat, name?: string) =>
   translate(`mobile.checklists.refused.${what}`, { name });
 
-/** What was told to be saved, and isn't, is told once. */
+/** Tells the author that answers, or a submission, aren't on record after all. */
 const tellSaga = (
   address: TPendingAddress,
   what: TWhat,
@@ -51,7 +51,7 @@ const tellSaga = (
   error: unknown,
 ) => tellAuthorSaga(address, error, titleOf(what, name));
 
-/** More of them are no help. */
+/** A notice names so many questions at most. */
 const MOST_NAMES = 5;
 
 function listNames(questions: readonly TChecklistItem[]) {
@@ -105,7 +105,7 @@ export function* reviewSubmissionSaga(
   yield* tellSaga(address, 'submission', record.name ?? held?.name, error);
 }
 
-/** Lets go of what somebody has replaced since. */
+/** Drops entries in whose place somebody has entered something else since. */
 const letGo = (address: TPendingAddress, replaced: readonly TReplaced[]) =>
   put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
 
@@ -122,7 +122,7 @@ const takeBack = (address: TPendingAddress) =>
     settlePendingChecklist({ ...address, isSubmission: true, isRefused: true, isTakenBack: true }),
   );
 
-/** The same, and says why. */
+/** Opens it again like `takeBack`, and tells its author why. */
 export function* takeBackSaga(address: TPendingAddress, name: string | undefined, reason: string) {
   yield* takeBack(address);
   yield* tellSaga(address, 'submission', name, new ResponseError(reason));
@@ -190,15 +190,15 @@ const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TW
   choiceOf(correctiveActions?.actions) === choiceOf(actions) &&
   textOf(correctiveActions?.comment) === textOf(comment);
 
-/** Whether somebody can go on with it, as far as that is known. */
+/** Whether the routine is open, as far as that is known. */
 export const isOpenAt = (held: THeld) => held !== undefined && !held?.submitTimestamp;
 
 const isUnreadable = (error: unknown) =>
   error instanceof ResponseError && error.problem === EProblem.UNEXPECTED_ANSWER;
 
 /**
- * Looks before something is sent that could take the place of what it mustn't. What has waited stays until
- * somebody can look; without any of that, nothing depends on it.
+ * Gives the routine as the back end has it, before something is sent that could replace a colleague's entry.
+ * With `isNeeded` nothing may be sent without that look: it fails while the back end can't be asked.
  */
 export function* lookUpSaga(address: TPendingAddress, isNeeded = false) {
   try {
@@ -220,7 +220,7 @@ export function* dropReplacedSaga(
   held: THeld,
   ofItemId?: number,
 ) {
-  // Of a closed one, the back end says what is wrong.
+  // A closed routine takes no answers: the back end says so when they are sent.
   if (!held || held.submitTimestamp) return;
   const { items = [], actions = {}, name } = (yield* select(selectPendingChecklist, address)) ?? {};
   const questions = itemsOf(held).filter(({ id }) => id === (ofItemId ?? id));
@@ -261,8 +261,8 @@ export function* dropReplacedSaga(
 }
 
 /**
- * Tells of what was refused for good, and doesn't wait any more. What stands on the record was taken
- * before, and only the news of that got lost.
+ * Tells which answers and corrective actions were refused for good. Those that are on record all the same came
+ * with an earlier request, whose answer got lost.
  */
 export function* tellRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
   const { answers, actions, error, isSubmission } = refusal;

@@ -1,4 +1,5 @@
 import { bodyOf, prepareShift, routine, startShift } from '@play/startShift';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import { cameraState } from '@/components/photos/cameraState';
 import { hasLeft, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -12,6 +13,17 @@ jest.mock('@/navigation/service');
 
 beforeEach(prepareShift);
 afterEach(() => jest.useRealTimers());
+
+/** The device looks for where it is until this is called. */
+function holdPosition() {
+  let find = () => {};
+  jest.mocked(readPosition).mockReturnValueOnce(
+    new Promise((resolve) => {
+      find = () => resolve({ latitude: 1, longitude: 2 });
+    }),
+  );
+  return () => find();
+}
 
 it('submits with what failed before, and takes the connection for lost when it is', async () => {
   const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
@@ -49,12 +61,7 @@ it('files a submission before anything else, and takes it back where something i
   const app = startShift();
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
-  let findPosition = () => {};
-  jest.mocked(readPosition).mockReturnValueOnce(
-    new Promise((resolve) => {
-      findPosition = () => resolve({ latitude: 1, longitude: 2 });
-    }),
-  );
+  const findPosition = holdPosition();
   await app.submit();
   // The app may end now.
   expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
@@ -67,6 +74,21 @@ it('files a submission before anything else, and takes it back where something i
   expect(app.getState().loading.SUBMIT_CHECKLIST).toBe(false);
   expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ isSubmitted: false }]);
   expect(app.notice().params).toMatchObject({ title: '“Line check” wasn’t submitted' });
+});
+
+it('closes no routine over a colleague’s other answer, also when the shift ends before it goes out', async () => {
+  const withOther = structuredClone(routine);
+  const app = startShift({ 'GET checklists/12': () => ({ body: withOther }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  const findPosition = holdPosition();
+  await app.submit();
+  const [, bottles] = withOther.sections?.[0]?.items ?? [];
+  Object.assign(bottles ?? {}, { value: 8 });
+  app.dispatch(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
+  findPosition();
+  await app.pass(300);
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
 });
 
 it('keeps what the back end can’t take now, with its true time and place', async () => {

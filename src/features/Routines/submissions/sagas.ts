@@ -125,7 +125,8 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
   // That can take a while, in which the user may have given another answer, or left.
   if (!isOver() && (yield* isWaiting())) {
     if (isComplete(yield* select(selectChecklistsState), address)) {
-      const answers = yield* select(selectAnswers, address);
+      // None is listed any more once the shift is over.
+      const answers = { ...submission.answers, ...(yield* select(selectAnswers, address)) };
       yield* put(submitChecklistOffline({ ...submission, location, answers }, author));
     } else {
       const { name } = (yield* select(selectPendingChecklist, address)) ?? {};

@@ -79,10 +79,10 @@ function* sendStandardsSaga(
   );
 }
 
-/** General comments that were written a moment ago, with the visit as it was then. */
+/** Standards whose general comment was written just now, online: nothing can have overtaken it yet. */
 const fresh = new Set<number>();
 
-/** Gives the visit as the back end has it. Who can't look sends all the same. */
+/** Gives the visit as the back end has it; nothing where that can't be asked, and the comment goes out all the same. */
 type TLook = () => Promise<TServerVisit | undefined>;
 
 export const noteWritten = (standardId: number) => fresh.add(standardId);
