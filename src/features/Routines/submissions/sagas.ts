@@ -23,7 +23,7 @@ import { MIN_IN_MS } from '@/utils/time';
 import { EChecklistRoutes } from '../constants';
 import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2 } from '../lists/actions';
 import { findItems } from '../lists/findItems';
-import { selectAnswers, selectChecklistsState } from '../lists/selectors';
+import { selectAnswers, selectShownChecklists } from '../lists/selectors';
 import { ETypeChecklist } from '../questions/constants';
 import { getStateKey } from '../questions/keys';
 import {
@@ -69,7 +69,7 @@ function* waitForAnswersSaga(address: TPendingAddress) {
   // An old device takes seconds to hand over a photo, and nobody knows of it until then.
   while (
     now() < end &&
-    (cameraState.isOpen || isBusy(yield* select(selectChecklistsState), address))
+    (cameraState.isOpen || isBusy(yield* select(selectShownChecklists), address))
   )
     yield* delay(POLL_INTERVAL);
 }
@@ -78,7 +78,7 @@ function* waitForAnswersSaga(address: TPendingAddress) {
 function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
   const { storeId, checklistId } = address;
   const failed = findItems(
-    yield* select(selectChecklistsState),
+    yield* select(selectShownChecklists),
     (item, id, ownStoreId) =>
       item.isUploadFailed && !item.refused?.length && id === checklistId && ownStoreId === storeId,
   );
@@ -124,7 +124,7 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
   yield* call(waitForAnswersSaga, address);
   // That can take a while, in which the user may have given another answer, or left.
   if (!isOver() && (yield* isWaiting())) {
-    if (isComplete(yield* select(selectChecklistsState), address)) {
+    if (isComplete(yield* select(selectShownChecklists), address)) {
       // None is listed any more once the shift is over.
       const answers = { ...submission.answers, ...(yield* select(selectAnswers, address)) };
       yield* put(submitChecklistOffline({ ...submission, location, answers }, author));
@@ -150,7 +150,7 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
 function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author: TAuthor) {
   yield* delay(POLL_INTERVAL);
   const address = { userId: author.userId, storeId: author.storeId, checklistId };
-  const state = yield* select(selectChecklistsState);
+  const state = yield* select(selectShownChecklists);
   const routine = findRoutine(state, address);
   if (!routine || !isComplete(state, address, true)) {
     yield* call(takeBackSaga, address, routine?.name, incomplete());
