@@ -1,3 +1,4 @@
+import { translationManager } from '@/i18n/translationManager';
 import { getDeviceLocales } from '@/platform/locale';
 import { setClock } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
@@ -15,6 +16,8 @@ it.each([
   [DAY_IN_MS - 1, '23h ago'],
   [DAY_IN_MS, 'Mar 5, 2024'],
 ])('says of a post that is %i milliseconds old: %s', (age, text) => {
+  // As a British device begins.
+  translationManager.setLocale('en-GB');
   const createdAt = new Date(2024, 2, 5, 12).valueOf();
   setClock(() => createdAt + age);
   expect(getPostCreationTime(new Date(createdAt).toISOString())).toBe(text);
