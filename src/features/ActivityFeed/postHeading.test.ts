@@ -16,11 +16,12 @@ it.each([
   [DAY_IN_MS - 1, '23h ago'],
   [DAY_IN_MS, 'Mar 5, 2024'],
 ])('says of a post that is %i milliseconds old: %s', (age, text) => {
-  // As a British device begins.
-  translationManager.setLocale('en-GB');
   const createdAt = new Date(2024, 2, 5, 12).valueOf();
   setClock(() => createdAt + age);
-  expect(getPostCreationTime(new Date(createdAt).toISOString())).toBe(text);
+  for (const locale of ['en', 'en-GB']) {
+    translationManager.setLocale(locale);
+    expect(getPostCreationTime(new Date(createdAt).toISOString())).toBe(text);
+  }
 });
 
 it.each([

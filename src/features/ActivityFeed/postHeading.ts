@@ -1,5 +1,4 @@
 import { date, type TDateInput, timeFromNow } from '@/i18n/dates';
-import { extractLanguageCode } from '@/i18n/locales';
 import { getMomentLocale } from '@/i18n/relativeTime';
 import { ENGLISH_LANGUAGE, translate } from '@/i18n/translate';
 import { now } from '@/utils/clock';
@@ -12,8 +11,7 @@ export function getPostCreationTime(createdAt: TDateInput) {
   const moment = date(createdAt);
   const age = now() - moment.valueOf();
   if (age < MIN_IN_MS) return translate('mobile.feed.post.creation.time.now');
-  // British English is English, too.
-  const isEnglish = extractLanguageCode(getMomentLocale()) === ENGLISH_LANGUAGE;
+  const isEnglish = getMomentLocale().startsWith(ENGLISH_LANGUAGE);
   if (age < DAY_IN_MS && !isEnglish) return timeFromNow(moment);
   if (age < HOUR_IN_MS) return `${Math.floor(age / MIN_IN_MS)}m ago`;
   if (age < DAY_IN_MS) return `${Math.floor(age / HOUR_IN_MS)}h ago`;
