@@ -14,11 +14,10 @@ import { isGoingOn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
-import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { refreshLists } from '../lists/actions';
 import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
 import { readPhoto } from '../photos/photoFile';
-import { isActive } from '../questions/rules';
+import { hasAnswer, isActive } from '../questions/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
 import {
   completeChecklistItemOffline,
@@ -238,8 +237,7 @@ function* emptyFollowUpsSaga(address: TRoutineItemMeta, before: readonly TCheckl
   const wasAsked = ({ id }: TChecklistItem) =>
     before.some((item) => item.id === id && isActive(item));
   for (const item of yield* call(findFollowUpsSaga, address)) {
-    const isAnswered = item.notAvailable || !isEmptyOrWhiteSpace(item.value);
-    if (!isAnswered || item.snooze || (isActive(item) && wasAsked(item))) continue;
+    if (!hasAnswer(item) || item.snooze || (isActive(item) && wasAsked(item))) continue;
     const none = { value: null, notAvailable: false, outOfRange: false };
     const change = { ...none, contentType: [EContentTypes.VALUE] };
     yield* put(setChecklistItemProperty(change, { ...address, itemId: item.id, name: item.name }));
