@@ -366,6 +366,8 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
       // It has arrived, or was thrown away, while others had their turn.
       if (!(yield* findUnsent(meta.noteId))) return;
       const info = yield* sendText(action);
+      // Before they go out: without it, the next start would send all photos again.
+      yield* call(storeNow, EReducerBasename.ShiftNotes);
       const photos = yield* findMissingPhotos(meta.noteId, info);
       yield* sendPhotos(photos, info, meta);
     });
