@@ -67,11 +67,14 @@ export function earliestNow() {
   return isConfirmed ? time : Math.min(time, time - difference);
 }
 
-/** Whether a time that is noted now may have to be put right once the server tells. */
-export function isTimeUnsure() {
+/** Whether the clock has leapt ahead since the server's last word. */
+export function hasClockLeapt() {
   now();
-  return !isConfirmed || leapt > 0;
+  return leapt > 0;
 }
+
+/** Whether a time that is noted now may have to be put right once the server tells. */
+export const isTimeUnsure = () => hasClockLeapt() || !isConfirmed;
 
 /** For an action that carries such a time. */
 export const noteClock = () => ({ isTimeUnsure: isTimeUnsure() });

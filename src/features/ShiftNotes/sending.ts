@@ -45,7 +45,7 @@ import {
 } from './actions';
 import { getNoteLines, getShiftNotes, postShiftNotes, postShiftNotesAttachments } from './api';
 import { lineStep, noteStep } from './constants';
-import { isWritten } from './records';
+import { isHeldBack, isWritten } from './records';
 import { selectFinishedNotes, selectUnsent } from './selectors';
 import type { TNoteDraft, TNoteLine, TShiftNoteInfo, TUnsentNote, TWrittenLine } from './types';
 
@@ -366,6 +366,8 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
       // It has arrived, or was thrown away, while others had their turn.
       if (!(yield* findUnsent(meta.noteId))) return;
       const info = yield* sendText(action);
+      // Before they go out: without it, the next start would send all photos again.
+      yield* call(storeNow, EReducerBasename.ShiftNotes);
       const photos = yield* findMissingPhotos(meta.noteId, info);
       yield* sendPhotos(photos, info, meta);
     });
@@ -382,7 +384,7 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
 /** Once more, what its author has finished. */
 function* sendAgain(noteId: string) {
   const unsent = yield* findUnsent(noteId);
-  if (!unsent || unsent.isSending || unsent.place === undefined) return;
+  if (!unsent || unsent.isSending || unsent.place === undefined || isHeldBack(noteId)) return;
   const { id, value, photos, place, isLine } = unsent;
   const payload = { note: { id, value, photos }, isAgain: true };
   yield* put(

@@ -102,7 +102,28 @@ export function* reviewSubmissionSaga(
     // It may be one of them that was wrong.
     yield* put(settlePendingChecklist({ ...address, suspects: items }));
   }
-  yield* tellSaga(address, 'submission', record.name ?? held?.name, error);
+  const name = record.name ?? held?.name;
+  const replaced = held?.submitTimestamp ? findReplaced(held, record) : [];
+  if (replaced.length > 0) {
+    const reason = error instanceof ResponseError ? error.message : undefined;
+    yield* call(tellReplacedSaga, address, titleOf('submission', name), replaced, reason);
+  } else yield* tellSaga(address, 'submission', name, error);
+}
+
+/** What somebody else has submitted otherwise: of that, only its author still knows. */
+function findReplaced(held: THistoryChecklist, { submitted = {}, items }: TPendingChecklist) {
+  return itemsOf(held).flatMap((item) => {
+    const answer = submitted[item.id];
+    const waiting = items.find(({ id }) => id === item.id);
+    const isCommentLost =
+      waiting?.comment &&
+      waiting.entered?.includes('comment') &&
+      !isAlike(item, waiting, ['comment']);
+    return [
+      ...(answer && !isAlike(item, answer, ['answer']) ? [{ item, own: answer }] : []),
+      ...(isCommentLost ? [{ item, own: waiting, isComment: true }] : []),
+    ];
+  });
 }
 
 /** Drops entries in whose place somebody has entered something else since. */
