@@ -71,11 +71,12 @@ it('files a submission before anything else, and takes it back where something i
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
   const findPosition = holdPosition();
-  await app.submit();
+  const pressed = app.submit();
   // The app may end now.
   expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
     { submitTimestamp: '2026-03-04T12:00:00.000Z' },
   ]);
+  await pressed;
   await app.answer(5, { value: '9.0000', outOfRange: true });
   findPosition();
   await app.pass(300);
@@ -201,7 +202,10 @@ it('leaves a routine open whose submission the device can’t keep, and says so'
   await app.submit();
   expect(selectPendingSubmittedChecklists(app.getState())).toEqual([]);
   expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ isSubmitted: false }]);
-  expect(app.notice().params).toMatchObject({ subtitle: expect.stringContaining('can’t keep') });
+  expect(app.notice().params).toMatchObject({
+    title: '“Line check” wasn’t submitted',
+    subtitle: expect.stringContaining('can’t keep'),
+  });
 });
 
 it('keeps a submission for its author, who has to sign in again before it can go out', async () => {

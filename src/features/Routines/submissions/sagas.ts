@@ -15,6 +15,7 @@ import { handleError } from '@/network/handleError';
 import { unableToStore } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError } from '@/network/responseError';
+import { begin } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
@@ -43,7 +44,7 @@ import {
 } from '../queue/filing';
 import { takeBackSaga } from '../queue/refusals';
 import { selectPending, selectPendingChecklist } from '../queue/selectors';
-import { syncPendingItem } from '../queue/sending';
+import { syncPendingItem, turnOf } from '../queue/sending';
 import type { TPendingAddress, TUserMeta } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import {
@@ -129,16 +130,14 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
       const answers = { ...submission.answers, ...(yield* select(selectAnswers, address)) };
       yield* put(submitChecklistOffline({ ...submission, location, answers }, author));
     } else {
-      const { name } = (yield* select(selectPendingChecklist, address)) ?? {};
-      yield* call(takeBackSaga, address, name, incomplete());
+      yield* call(takeBackSaga, address, incomplete());
     }
   }
   const isConnected = yield* select(selectIsNetworkConnected);
   const error = isConnected ? yield* call(syncPendingItem, address, true) : undefined;
   if (!isStored && (yield* isWaiting())) {
     // It would be open again with the next start, and nobody would know.
-    const { message } = unableToStore();
-    yield* call(takeBackSaga, address, undefined, message);
+    yield* call(takeBackSaga, address, unableToStore().message);
   }
   return error;
 }
@@ -148,21 +147,30 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
  * more, and sent from there: now or, if that fails for a passing reason, later.
  */
 function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author: TAuthor) {
-  yield* delay(POLL_INTERVAL);
   const address = { userId: author.userId, storeId: author.storeId, checklistId };
+  const file = function* () {
+    const answers = yield* select(selectAnswers, address);
+    const submission = { checklistId, submitTimestamp, answers };
+    yield* put(submitChecklistOffline(submission, author));
+    return { submission, isStored: yield* call(storeNow, EReducerBasename.Checklists) };
+  };
+  // Nothing goes out before the last answer is there.
+  const endTurn = begin(turnOf(address));
+  try {
+    yield* call(file);
+    yield* delay(POLL_INTERVAL);
+  } finally {
+    endTurn();
+  }
   const state = yield* select(selectShownChecklists);
-  const routine = findRoutine(state, address);
-  if (!routine || !isComplete(state, address, true)) {
-    yield* call(takeBackSaga, address, routine?.name, incomplete());
+  if (!findRoutine(state, address) || !isComplete(state, address, true)) {
+    yield* call(takeBackSaga, address, incomplete());
     return { fate: 'takenBack' as const };
   }
   const end = yield* fork(takeEndSaga, address);
   try {
     yield* call(fileFailedAnswersSaga, address, author.userName);
-    const answers = yield* select(selectAnswers, address);
-    const submission = { checklistId, submitTimestamp, answers };
-    yield* put(submitChecklistOffline(submission, author));
-    const isStored = yield* call(storeNow, EReducerBasename.Checklists);
+    const { submission, isStored } = yield* call(file);
     const error = yield* call(sendFiledSaga, submission, author, isStored);
     return { fate: end.isRunning() ? ('waiting' as const) : end.result<TFate>(), error };
   } finally {
