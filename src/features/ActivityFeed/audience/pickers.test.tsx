@@ -74,6 +74,20 @@ it('goes on with what is ticked when the system has made the screens anew', asyn
   await app.remakeScreens();
   await press('Done');
   await find('Viewers: Europe');
+
+  await press(/^Recipients/);
+  const search = await screen.findByPlaceholderText('Search by individual name');
+  await fireEvent.changeText(search, 'ann');
+  await press('Ann Lee', 'checkbox');
+  await app.remakeScreens();
+  await press('Done');
+  await find('Recipients: Ann Lee');
+
+  await press(/^Post as/);
+  await press('Food Safety Team', 'radio');
+  await app.remakeScreens();
+  await press('Done');
+  await find('Post as: Food Safety Team');
 });
 
 it('leaves the viewers as they were to whoever goes back', async () => {
