@@ -130,16 +130,14 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
       const answers = { ...submission.answers, ...(yield* select(selectAnswers, address)) };
       yield* put(submitChecklistOffline({ ...submission, location, answers }, author));
     } else {
-      const { name } = (yield* select(selectPendingChecklist, address)) ?? {};
-      yield* call(takeBackSaga, address, name, incomplete());
+      yield* call(takeBackSaga, address, incomplete());
     }
   }
   const isConnected = yield* select(selectIsNetworkConnected);
   const error = isConnected ? yield* call(syncPendingItem, address, true) : undefined;
   if (!isStored && (yield* isWaiting())) {
     // It would be open again with the next start, and nobody would know.
-    const { message } = unableToStore();
-    yield* call(takeBackSaga, address, undefined, message);
+    yield* call(takeBackSaga, address, unableToStore().message);
   }
   return error;
 }
@@ -165,9 +163,8 @@ function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author:
     endTurn();
   }
   const state = yield* select(selectShownChecklists);
-  const routine = findRoutine(state, address);
-  if (!routine || !isComplete(state, address, true)) {
-    yield* call(takeBackSaga, address, routine?.name, incomplete());
+  if (!findRoutine(state, address) || !isComplete(state, address, true)) {
+    yield* call(takeBackSaga, address, incomplete());
     return { fate: 'takenBack' as const };
   }
   const end = yield* fork(takeEndSaga, address);
