@@ -1,4 +1,4 @@
-import { MIN_IN_MS } from '@/utils/time';
+import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import type { TDiary } from '../diary';
 import type { TPhone } from '../phone';
 import type { TRandom } from '../random';
@@ -31,6 +31,8 @@ export function createStorm(
       await phone.kill();
       await phone.start();
     },
+    /** It is set by hand, right or wrong. */
+    clock: () => phone.turnClock(random.chance(0.5) ? 0 : random.within(-5, 5) * HOUR_IN_MS),
     sleep: () => phone.sleep(random.within(1, 20) * MIN_IN_MS),
   };
   type TEvent = keyof typeof events;
@@ -41,6 +43,7 @@ export function createStorm(
     ['slowStorage', 0.01],
     ['kill', 0.03],
     ['sleep', 0.01],
+    ['clock', 0.01],
   ];
 
   return {
