@@ -86,6 +86,7 @@ jest.doMock('@/platform/connectivity', () => ({
 jest.doMock('@/platform/documents', () => ({
   ...jest.requireActual('@/platform/documents/download'),
   openDocument: jest.fn(async () => {}),
+  removeOpenedDocuments: jest.fn(async () => {}),
 }));
 const americanEnglish = { languageTag: 'en-US', languageCode: 'en', countryCode: 'US' };
 jest.doMock('@/platform/locale', () => ({

@@ -16,6 +16,9 @@ import { PASSWORD } from '../backend/people/data.ts';
 import { backendAdapter } from '../backend/testing/axiosAdapter.ts';
 import { createWorldClient, inProcess } from '../backend/testing/client.ts';
 import { clearDevice } from './platform';
+import { fakeTime, pass, settle, standStill } from './time';
+
+export { pass };
 
 /**
  * For unit tests: one device on which the app runs without screens, is ended and started again, while its
@@ -33,27 +36,6 @@ const send = inProcess(backend);
 export const world = createWorldClient(send);
 const ask = backendAdapter(backend);
 
-/** How many calls the back end is working on. Meanwhile the clock stands still. */
-let busy = 0;
-
-async function settle() {
-  do {
-    await new Promise((resolve) => setImmediate(resolve));
-  } while (busy > 0);
-}
-
-export async function pass(milliseconds: number) {
-  let isOver = false;
-  setTimeout(() => {
-    isOver = true;
-  }, milliseconds);
-  while (!isOver) {
-    await settle();
-    await jest.advanceTimersToNextTimerAsync();
-  }
-  await settle();
-}
-
 export type TCall = { name: string; deliver: () => Promise<AxiosResponse> };
 /** What becomes of the app's calls on their way. */
 type TCarry = (call: TCall, config: InternalAxiosRequestConfig) => Promise<AxiosResponse>;
@@ -69,7 +51,7 @@ let endRun = async () => {};
 export const kill = () => endRun();
 
 beforeEach(async () => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  fakeTime();
   await clearDevice();
   await world.reset();
   network.carry = asUsual;
@@ -79,14 +61,7 @@ beforeEach(async () => {
   });
   axios.defaults.adapter = (config) => {
     const { pathname } = new URL(axios.getUri(config));
-    const deliver = async () => {
-      busy += 1;
-      try {
-        return await ask(config);
-      } finally {
-        busy -= 1;
-      }
-    };
+    const deliver = () => standStill(ask(config));
     return network.carry({ name: `${config.method?.toUpperCase()} ${pathname}`, deliver }, config);
   };
   jest.mocked(reset).mockImplementation(({ routes }) => {

@@ -30,6 +30,9 @@ import { backendAdapter } from '../backend/testing/axiosAdapter.ts';
 import { createWorldClient, inProcess } from '../backend/testing/client.ts';
 import { clearDevice } from './platform';
 import { startStore } from './startStore';
+import { fakeTime, standStill } from './time';
+
+export { pass } from './time';
 
 const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
@@ -49,27 +52,7 @@ const ask = backendAdapter(backend);
 /** Calls that don't arrive, or aren't answered, before somebody lets them. */
 let holds: { path: string; what: 'call' | 'answer'; release: Promise<void> }[] = [];
 
-/** How many calls the back end is working on. Meanwhile the clock stands still. */
-let busy = 0;
 let photos = 0;
-
-async function settle() {
-  do {
-    await new Promise((resolve) => setImmediate(resolve));
-  } while (busy > 0);
-}
-
-export async function pass(milliseconds = 100) {
-  let isOver = false;
-  setTimeout(() => {
-    isOver = true;
-  }, milliseconds);
-  while (!isOver) {
-    await settle();
-    await jest.advanceTimersToNextTimerAsync();
-  }
-  await settle();
-}
 
 /** Somebody of the local back end signs in, in place of whoever was there. */
 export async function signIn(userName: string) {
@@ -82,7 +65,7 @@ export const CRUST = 7003;
 
 /** An area coach's visits, over the local back end and on the test's clock. */
 export async function startAudit(...visitIds: number[]) {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  fakeTime();
   jest.mocked(checkConnection).mockResolvedValue(true);
   onStoreNow(async () => true);
   await clearDevice();
@@ -92,10 +75,7 @@ export async function startAudit(...visitIds: number[]) {
     const hold = holds.find(({ path }) => config.url?.includes(path));
     holds = holds.filter((other) => other !== hold);
     if (hold?.what === 'call') await hold.release;
-    busy += 1;
-    const answer = await ask(config).finally(() => {
-      busy -= 1;
-    });
+    const answer = await standStill(ask(config));
     await hold?.release;
     return answer;
   };

@@ -15,6 +15,7 @@ import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas'
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
+import { dropTurns } from '@/network/turns';
 import { checkConnection } from '@/platform/connectivity';
 import { createLoadingReducer } from '@/state/loading';
 import { onStoreNow } from '@/state/storedState';
@@ -117,6 +118,7 @@ export function startShift(routes: Parameters<typeof startFakeServer>[0] = {}) {
 /** The clock, the network and the storage of a test. */
 export function prepareShift() {
   jest.useFakeTimers();
+  dropTurns();
   jest.mocked(checkConnection).mockResolvedValue(true);
   onStoreNow(async () => true);
 }

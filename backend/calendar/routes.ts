@@ -204,7 +204,13 @@ export function calendarRoutes(app: Backend) {
         const { visitTypeName, storeId, testVisit, type } = occasion.details;
         const duty = { mod, modMissedReason };
         const visit = createVisit(request, {
-          ...{ visitTypeId, visitTypeName, storeId, testVisit, daypart, copyNA, ...duty },
+          visitTypeId,
+          visitTypeName,
+          storeId,
+          testVisit,
+          daypart,
+          copyNA,
+          ...duty,
           visitLevel: 'STORE',
           corvelNumber: siteOfPlan(occasion).number,
           type: natureSchema.safeParse(type).data ?? 'Announced',

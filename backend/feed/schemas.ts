@@ -77,7 +77,7 @@ const metadataSchema = z.discriminatedUnion('type', [
 ]);
 export type Metadata = z.output<typeof metadataSchema>;
 
-export const tipSchema = z.object({
+const tipSchema = z.object({
   tipId: z.string(),
   title: z.string(),
   category: z.string(),

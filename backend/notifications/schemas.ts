@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { idText } from '../http.ts';
 
-export const groupSchema = z.enum(['ACTIVITY_FEED', 'OTHER']);
+const groupSchema = z.enum(['ACTIVITY_FEED', 'OTHER']);
 export type Group = z.output<typeof groupSchema>;
 
 const bodySchema = z.looseObject({
@@ -16,7 +16,7 @@ const bodySchema = z.looseObject({
 });
 
 /** What a notification says, and what it is about. */
-export const contentSchema = z.strictObject({
+const contentSchema = z.strictObject({
   senderName: z.string().optional(),
   title: z.string(),
   message: z.string().optional(),

@@ -6,7 +6,7 @@ import type { World } from '../worlds.ts';
 import type { Group, Notification } from './schemas.ts';
 
 /** Older posts that everybody sees. */
-export const POSTS_FOR_ALL = [22201, 22103, 22068, 22035, 21991, 21985, 21904, 21870];
+const POSTS_FOR_ALL = [22201, 22103, 22068, 22035, 21991, 21985, 21904, 21870];
 
 const colleagues = ['Amira Banerjee', 'Callum Doyle', 'Freya Hughes', 'Idris Cole', 'Hana Farrow'];
 const routines = [

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { brandSchema } from '../brands.ts';
 import { storeEntrySchema, vendorToolSchema } from '../restaurants/schemas.ts';
 
-export const roleGroupSchema = z.enum([
+const roleGroupSchema = z.enum([
   'Full Brand Access',
   'Full BU Access',
   'Compliance Coach',
@@ -15,7 +15,7 @@ export const roleGroupSchema = z.enum([
 ]);
 
 /** What a profile says of the person alone, restaurants aside. */
-export const personProfileSchema = z.object({
+const personProfileSchema = z.object({
   id: z.int(),
   velmoraId: z.string(),
   firstName: z.string(),

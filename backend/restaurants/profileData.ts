@@ -32,8 +32,7 @@ export const sensorsOf = ({ id }: Site): Sensor[] =>
   }));
 
 /** Brand A's restaurants use sensors: one on each unit that can carry one, while they last. */
-export const usesSensors = ({ brand, isNew }: Site) =>
-  !isNew && (brand === 'DV' || brand === 'DV-US');
+const usesSensors = ({ brand, isNew }: Site) => !isNew && (brand === 'DV' || brand === 'DV-US');
 
 export function equipmentOf(site: Site): Equipment[] {
   const free = usesSensors(site) ? sensorsOf(site) : [];

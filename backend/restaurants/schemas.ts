@@ -16,7 +16,7 @@ export const weekdaySchema = z.enum([
 
 const timeOfDay = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'must be a time as HH:mm');
 
-export const shiftHoursSchema = z.strictObject({
+const shiftHoursSchema = z.strictObject({
   startTime: timeOfDay,
   endTime: timeOfDay,
   checklistDueTime: timeOfDay.nullish(),
@@ -43,7 +43,7 @@ export const storeRecordSchema = z.object({
   storePhone: z.string(),
 });
 
-export const userRoleSchema = z.enum([
+const userRoleSchema = z.enum([
   'RGM',
   'Shift Supervisor',
   'Area Coach',

@@ -48,7 +48,7 @@ export const nextIdOf = (world: World) => () => {
   return held.lastId;
 };
 
-export const isStarted = ({ sections }: Routine) =>
+const isStarted = ({ sections }: Routine) =>
   itemsOf(sections).some(
     ({ value, notAvailable, attachments }) =>
       value !== null || notAvailable || attachments.length > 0,

@@ -1,14 +1,14 @@
 import { z } from 'zod';
 import { shiftTypeSchema } from '../restaurants/schemas.ts';
 
-export const answerTypeSchema = z.enum(['YESNO', 'TEMPERATURE', 'TEXT', 'INTEGER', 'CURRENCY']);
+const answerTypeSchema = z.enum(['YESNO', 'TEMPERATURE', 'TEXT', 'INTEGER', 'CURRENCY']);
 export type AnswerType = z.output<typeof answerTypeSchema>;
 
-export const inputSourceSchema = z.enum(['USER', 'MFT', 'MFT_OIL', 'IOT', 'DATE', 'DPS']);
+const inputSourceSchema = z.enum(['USER', 'MFT', 'MFT_OIL', 'IOT', 'DATE', 'DPS']);
 export type InputSource = z.output<typeof inputSourceSchema>;
 
 /** Bounds of a number, or the accepted answers under "eq". */
-export const limitsSchema = z.strictObject({
+const limitsSchema = z.strictObject({
   lt: z.number().optional(),
   lte: z.number().optional(),
   gt: z.number().optional(),
@@ -44,7 +44,7 @@ export const snoozeSchema = z.object({
 });
 export type Snooze = z.output<typeof snoozeSchema>;
 
-export const itemSchema = z.object({
+const itemSchema = z.object({
   id: z.int(),
   name: z.string(),
   details: z.string().optional(),
@@ -103,7 +103,7 @@ const groupSchema = z.object({
   items: z.array(itemSchema),
 });
 
-export const sectionSchema = z.object({
+const sectionSchema = z.object({
   id: z.int(),
   name: z.string(),
   description: z.string().optional(),

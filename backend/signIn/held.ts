@@ -3,7 +3,7 @@ import { heldInWorld } from '../worlds.ts';
 /** The app's client id at this login service; the app reads the same setting. */
 export const CLIENT_ID = process.env.EXPO_PUBLIC_DEV_CLIENT_ID ?? 'local';
 
-export type GivenCode = {
+type GivenCode = {
   userName: string;
   clientId: string;
   redirectUri: string;

@@ -102,7 +102,7 @@ const subCategorySchema = nodeSchema.extend({
   dataType: z.literal('SubCategory'),
   standards: z.array(standardSchema),
 });
-export const categorySchema = nodeSchema.extend({
+const categorySchema = nodeSchema.extend({
   dataType: z.literal('Category'),
   standards: z.array(subCategorySchema),
 });

@@ -30,8 +30,8 @@ playScreens([
     ...saved,
     before: [openNotes, write],
     act: press('Submit'),
-    // A note that is written two minutes later says so.
-    believed: /no answer/,
+    // A note that is written later says so.
+    believed: /^PUT/,
     brief: ['PUT /checklists/#/items/#: a page'],
   },
   {

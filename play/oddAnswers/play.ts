@@ -166,7 +166,8 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
     faults.push('not saved, and nobody says so');
 
   phone.line.clear();
-  await phone.pass(A_WHILE);
+  // What was sent can still arrive for as long again, and until then nothing takes its place.
+  await phone.pass(screen.record && odd.oddity.name === 'no answer' ? PATIENCE : A_WHILE);
   const isWell = async () => looksSame(lookAt(phone), goodDay.after) && (await isSaved());
   let remedy = '';
   for (const [name, cure] of Object.entries(REMEDIES)) {

@@ -4,7 +4,7 @@ import { EVisitLevel } from '@/features/AreaCoach/Visits/constants';
 import { isScreenOpen, resetStackOf } from '@/navigation/service';
 import { stepOver } from '@/network/once/actions';
 import { selectArrived } from '@/network/once/selectors';
-import { world } from '../device';
+import { answerWith, asUsual, network, pass, startApp, type TApp, world } from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -29,7 +29,26 @@ beforeEach(() => {
   });
 });
 
-describeOnce('a planned visit', {
+function plan({ dispatch }: TApp, firstName: string, form: string) {
+  const params = {
+    type: 'VISIT',
+    title: corvelNumber,
+    location: { corvelNumber },
+    metadata: {
+      ...details,
+      visitLevel: EVisitLevel.STORE_LEVEL,
+      corvelNumber,
+      type: 'Announced',
+      mod: { id: firstName, firstName },
+      modMissedReason: null,
+    },
+    seriesStart: '2027-03-01T00:00:00+00:00',
+    timeZone: 'Europe/London',
+  };
+  dispatch(createCalendarVisit({ params }, { updateCalendar: false, form }));
+}
+
+const kind: Parameters<typeof describeOnce>[1] = {
   user: 'helen.ward',
   call: /^POST .*calendar\/events$/,
   canChange: true,
@@ -38,24 +57,7 @@ describeOnce('a planned visit', {
     isFormOpen = runs === 0;
     runs += 1;
   },
-  send: ({ dispatch }, firstName) => {
-    const params = {
-      type: 'VISIT',
-      title: corvelNumber,
-      location: { corvelNumber },
-      metadata: {
-        ...details,
-        visitLevel: EVisitLevel.STORE_LEVEL,
-        corvelNumber,
-        type: 'Announced',
-        mod: { id: firstName, firstName },
-        modMissedReason: null,
-      },
-      seriesStart: '2027-03-01T00:00:00+00:00',
-      timeZone: 'Europe/London',
-    };
-    dispatch(createCalendarVisit({ params }, { updateCalendar: false, form: FORM }));
-  },
+  send: (app, firstName) => plan(app, firstName, FORM),
   isOpen: () => isFormOpen,
   discard({ getState, dispatch }) {
     isFormOpen = false;
@@ -66,4 +68,22 @@ describeOnce('a planned visit', {
     const plans = Object.values(await world.held('calendar'));
     return plans.flatMap((plan) => plan?.details.mod?.firstName ?? []);
   },
+};
+
+describeOnce('a planned visit', kind);
+
+it('finds a visit that was planned late, also from another form', async () => {
+  const app = await startApp();
+  await app.signIn(kind.user);
+  network.carry = (call, config) => {
+    if (!kind.call.test(call.name)) return call.deliver();
+    network.carry = asUsual;
+    setTimeout(() => void call.deliver(), 3000);
+    return answerWith(500, '{}')(call, config);
+  };
+  plan(app, 'Ann', 'left');
+  await pass(5000);
+  plan(app, 'Ann', 'next');
+  await pass(20_000);
+  expect(await kind.held()).toEqual(['Ann']);
 });

@@ -1,4 +1,6 @@
 import { logOut } from '@/auth/session/actions';
+import { closeModal } from '@/components/modals/actions';
+import { selectModalParams } from '@/components/modals/selectors';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import {
   clearNewPostData,
@@ -97,6 +99,28 @@ it.each([
     expect((await held()).filter((content) => content === 'Between us')).toHaveLength(1);
   },
 );
+
+it('doesn’t say “published” of a text that was changed since', async () => {
+  const app = await startApp();
+  const { open, send, isOpen } = kindOf('CREATE_POST');
+  await app.signIn('mia.hartley');
+  await open(app);
+  network.carry = async (call, config) => {
+    if (/^POST .*\/feeds$/.test(call.name)) await call.deliver();
+    return breakOff(call, config);
+  };
+  await send(app, 'Fryer two is back');
+  await pass(5000);
+  app.dispatch(closeModal());
+  WRITE.CREATE_POST(app, 'Fryer three is back');
+  network.carry = asUsual;
+  await pass(60_000);
+  expect(selectModalParams(app.getState())).toMatchObject({
+    title: 'What you sent before has arrived',
+  });
+  expect(selectSnackbarState(app.getState()).text).toBe('');
+  expect(isOpen(app)).toBe(true);
+});
 
 it('publishes the next user’s post though the one before is still waiting for an answer', async () => {
   const app = await startApp();

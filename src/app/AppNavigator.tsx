@@ -8,7 +8,7 @@ import { VendorToolSelector } from '@/auth/screens/VendorToolSelector';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { SheetHost } from '@/components/bottomSheet/SheetHost';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
-import { translate } from '@/i18n/translate';
+import { titled } from '@/components/headers/options';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes, EAreaCoachHeaderVariant } from '@/navigation/routes';
@@ -99,12 +99,6 @@ const GeneralWebView = lazyScreen(
 const TabletLogin = lazyScreen(
   async () => (await import('@/features/MicroApps/tabletLogin/TabletLogin')).TabletLogin,
 );
-
-/** A header that names the screen, with the way back. */
-const titled = (key: TTextKey) => ({
-  headerShown: true,
-  header: () => <GeneralHeader title={translate(key)} />,
-});
 
 const Stack = createStackNavigator();
 

@@ -344,12 +344,19 @@ it('sends no entry of an audit again that arrived while nothing could be stored'
   const place = { ...ids, categoryId: 7 };
   const photo = (localId: string) => ({
     ...ids,
-    ...{ localId, fileName: localId, localUrl: '', photoLabel: '' },
+    localId,
+    fileName: localId,
+    localUrl: '',
+    photoLabel: '',
   });
   const photoKey = 'c:7_s:702';
   const visit = {
     info: { id: 1 },
-    ...{ categories: {}, standards: {}, pickLists: {}, subPicklists: {}, progress: {} },
+    categories: {},
+    standards: {},
+    pickLists: {},
+    subPicklists: {},
+    progress: {},
     standardsPhotos: { [photoKey]: ['PHOTO_a', 'PHOTO_b', 'PHOTO_c'].map(photo) },
   };
   const unsent = { pendingPicklistIds: { 702: [3] }, pendingComments: { 702: { text: 'cold' } } };

@@ -103,6 +103,7 @@ export function createPersistence() {
         storage,
         // The storage takes records as they are, and writes what changed in them.
         serialize: false,
+        // The package reads this option, but its types lack it.
         ...{ deserialize: false },
         // Without a limit: after a slow read the app must not start empty, and then store that.
         timeout: 0,

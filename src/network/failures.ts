@@ -48,6 +48,11 @@ export const isAnswered = (error: unknown) => statusOf(error) > 0;
 export const hasTimedOut = (error: unknown) =>
   error instanceof ResponseError && error.problem === EProblem.TIMEOUT_ERROR;
 
+/** It was on its way when its connection went. */
+export const hasBrokenOff = (error: unknown) =>
+  error instanceof ResponseError &&
+  (error.problem === EProblem.NETWORK_ERROR || error.problem === EProblem.CONNECTION_ERROR);
+
 /** Nobody waits for the back end any more, which may finish it all the same. */
 export const isGivenUp = (error: unknown) =>
   hasTimedOut(error) || [408, 504].includes(statusOf(error));

@@ -51,12 +51,8 @@ const areOf = ({ userId }: TSession, { id_token = '' }: Partial<TStoredTokens>) 
   return userId === undefined || owner === undefined || owner === userId;
 };
 
-/** They are good for a day from now. */
-const lasting = ({ refresh_token, id_token }: Partial<TStoredTokens>) => ({
-  refresh_token,
-  id_token,
-  exp: new Date(now() + DAY_IN_MS - MIN_IN_MS).toISOString(),
-});
+/** Stored tokens are good for a day. */
+const dayFromNow = () => new Date(now() + DAY_IN_MS - MIN_IN_MS).toISOString();
 
 /**
  * The app's one way to its back end and login service. It keeps the user's tokens, and the headers
@@ -174,7 +170,10 @@ export class NetworkManager {
     this.cancelSource.abort();
   }
 
-  /** What the device keeps of the session. Its own copy serves where that is somebody else's, or couldn't be kept. */
+  /**
+   * What the device keeps of the session. Its own copy serves where somebody else's are kept, or none could
+   * be.
+   */
   private async readTokens(session: TSession) {
     try {
       const read = () => tokenEntry.read();
@@ -208,8 +207,8 @@ export class NetworkManager {
   }
 
   /** Stores the tokens for a day from now. */
-  async saveTokens(tokens: Partial<TStoredTokens>) {
-    await tokenEntry.write(lasting(tokens));
+  async saveTokens({ refresh_token, id_token }: Partial<TStoredTokens>) {
+    await tokenEntry.write({ refresh_token, id_token, exp: dayFromNow() });
   }
 
   /** Changes the session's tokens, and what the device keeps of them. */
@@ -232,7 +231,7 @@ export class NetworkManager {
     const session = this.current;
     // A store that can't be read just now gives none, and must not be overwritten with that.
     const tokens = await this.getTokens().catch((): Partial<TStoredTokens> => ({}));
-    if (tokens.refresh_token) await this.changeTokens(session, lasting(tokens));
+    if (tokens.refresh_token) await this.changeTokens(session, { exp: dayFromNow() });
   }
 
   async cleanTokens() {
@@ -256,7 +255,7 @@ export class NetworkManager {
     if (signIn !== this.latestSignIn) throw ofEndedSession();
     const { id_token } = answer;
     if (!id_token) throw new ResponseError(translate('mobile.login.error.description'));
-    const session: TSession = { tokens: lasting(answer) };
+    const session: TSession = { tokens: { ...answer, exp: dayFromNow() } };
     this.current = session;
     this.addAuthHeader(id_token);
     // The user is signed in, even if the tokens can't be kept for the next start.

@@ -3,7 +3,8 @@ import { subjectOf } from './actions';
 
 /**
  * Two flags for each kind of request: under its base name, whether the last one sent is running, and
- * under `…_FAIL`, whether it has failed. The same for each thing that is asked for, as long as it is true.
+ * under `…_FAIL`, whether it has failed. Beside them stand the same flags for each `meta`, only while they
+ * are true.
  */
 export type TLoadingState = Record<string, boolean>;
 

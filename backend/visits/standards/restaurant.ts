@@ -180,7 +180,7 @@ export const hygiene: Part = {
   ],
 };
 
-export const kitchen: Part = {
+const kitchen: Part = {
   name: 'Kitchen',
   questions: [
     brand({

@@ -101,7 +101,7 @@ export function createTruth(
     isWithoutAnswer(entry) ||
     isTooLate(entry, routine) ||
     // Something else was there that this phone had never seen: who entered this has read both.
-    (entry.kind !== 'actions' && witness.isTold(`${item.name}: `, entry.at)) ||
+    (entry.kind !== 'actions' && witness.isTold(`“${item.name}”: `, entry.at)) ||
     // They were for an answer that had changed elsewhere.
     (entry.kind === 'actions' && witness.isTold(routine.template.name, entry.at));
 

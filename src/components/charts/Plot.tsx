@@ -7,7 +7,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { getTicks } from './ticks';
 
-export type TRange = { from: number; to: number };
+type TRange = { from: number; to: number };
 
 /** Where a value is drawn, and what lies between the axes. */
 export type TScales = {

@@ -64,6 +64,7 @@ export const headerLeftCross =
 /** A header that names the screen, by the key of a text, with the way back. */
 export const titled = (key: TTextKey, variant?: EAreaCoachHeaderVariant) =>
   ({
+    headerShown: true,
     header: () => <GeneralHeader title={translate(key)} variant={variant} />,
   }) satisfies THeaderOptions;
 

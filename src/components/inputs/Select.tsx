@@ -8,7 +8,7 @@ import { fonts } from '@/theme/fonts';
 import { INDICATOR_SIZE_SMALL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 
-export const selectTestIDs = createParentTestIDObject('Select', ['Label', 'LoadingIndicator']);
+const selectTestIDs = createParentTestIDObject('Select', ['Label', 'LoadingIndicator']);
 
 type TOption<Value> = { label: string; value: Value };
 

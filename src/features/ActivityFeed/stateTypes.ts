@@ -28,13 +28,13 @@ export type TPostIds = TPaged<string> & {
   /** Posts were deleted between two of its pages, which may have left others out. */
   hasGap?: boolean;
 };
-export type TPostList = TPostIds & {
+type TPostList = TPostIds & {
   list: TFeedList;
   /** When its first page came, on the app's clock. */
   updatedAt: number;
 };
 
-export type TTranslation = {
+type TTranslation = {
   text?: string;
   /** The user wants to read this, and not what was written. */
   isShown: boolean;

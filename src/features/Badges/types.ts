@@ -38,7 +38,7 @@ export type TBadgeId = TBadgeRecord['id'];
 /** Whose badges; one's own without. */
 export type TBadgesMeta = { userId?: number | string };
 
-export type TBadgeList = {
+type TBadgeList = {
   items: readonly TBadgeRecord[];
   totalElements: number;
   nextOffset: number;

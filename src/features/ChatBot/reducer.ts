@@ -17,7 +17,7 @@ import {
 import { withExchanges, withReply } from './transcript';
 import type { TAnswer, TChat, TChatBotState, TConversation, TPrompt } from './types';
 
-export const chatBotInitialState: TChatBotState = { chats: {} };
+const chatBotInitialState: TChatBotState = { chats: {} };
 
 const idOf = ({ conversationId }: TConversation) => conversationId;
 

@@ -4,7 +4,12 @@ const metric = (value: number, ...ends: [number, number][]) => {
   const [critical, warning, health] = ends.map(([from, to]) => ({ from, to }));
   if (!critical || !warning || !health) throw new Error('three ranges');
   return {
-    ...{ id: 1, name: '', description: '', loadDate: undefined, unitOfMeasure: undefined, value },
+    id: 1,
+    name: '',
+    description: '',
+    loadDate: undefined,
+    unitOfMeasure: undefined,
+    value,
     ranges: { critical, warning, health },
   };
 };

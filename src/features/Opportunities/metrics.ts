@@ -18,7 +18,7 @@ export function getMetricScoreStatus(
 }
 
 /** Where the healthy band begins and where it leads: downwards, where less is better. */
-export function getHealthyScores({ critical, health }: TMetricRanges) {
+function getHealthyScores({ critical, health }: TMetricRanges) {
   return critical.to > health.to
     ? { healthy: health.to, target: health.from }
     : { healthy: health.from, target: health.to };

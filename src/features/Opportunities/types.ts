@@ -35,7 +35,7 @@ export const opportunity = v.object({
 export type TOpportunity = v.InferOutput<typeof opportunity>;
 
 /** One of a past week's. */
-export const pastOpportunity = v.object({
+const pastOpportunity = v.object({
   ...about,
   storeId: detail(v.number()),
   storeName: text,
@@ -128,7 +128,7 @@ export type THistoryFilters = {
 
 // The state
 
-export type TOpportunityHistory = {
+type TOpportunityHistory = {
   /** Whose it is, when it isn't one restaurant's. */
   storeIds?: readonly number[];
   items: readonly TPastOpportunity[];

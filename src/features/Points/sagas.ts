@@ -17,7 +17,7 @@ function* askForReferences() {
 
 let failures = 1;
 
-/** Nobody asks for them again in a whole shift, and nothing would have its points. */
+/** Otherwise a failed request would leave the whole shift without references, and nothing would show its points. */
 function* askAgain({ payload }: ReturnType<typeof pointReferencesFetch.fail>) {
   if (isTurnedAway(payload)) return;
   const { next } = yield* race({

@@ -15,7 +15,7 @@ const pastFacts = v.object({
   shiftType: text,
 });
 /** A past routine as the history search answers it; opened, it has its sections too. */
-export const historyChecklist = v.object({ ...checklist.entries, ...pastFacts.entries });
+const historyChecklist = v.object({ ...checklist.entries, ...pastFacts.entries });
 export const historyDetailsAnswer = v.object({
   ...historyChecklist.entries,
   sections: listOf(section),

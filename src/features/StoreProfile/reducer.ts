@@ -19,7 +19,7 @@ import { ALL_MY_OPPORTUNITIES } from './constants';
 import { sortBySerialNo } from './equipment';
 import type { TStoreProfileState } from './types';
 
-export const storeProfileInitialState: TStoreProfileState = {};
+const storeProfileInitialState: TStoreProfileState = {};
 
 /** The id under which a store's answer is filed. */
 const keyOf = ({ storeId, isAllMyOpportunities }: TFetchMeta) =>

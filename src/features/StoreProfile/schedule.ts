@@ -26,7 +26,7 @@ type TPlacedShifts = Partial<Record<EShiftType, TPlacedShift>>;
 export const SHIFT_TYPES = Object.values(EShiftType);
 const DAY_IN_MINUTES = 24 * 60;
 
-export function toMinutes(time: TTimeOfDay): number {
+function toMinutes(time: TTimeOfDay): number {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return hours * 60 + minutes;
 }

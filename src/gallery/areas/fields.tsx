@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { BaseSwitchHandler } from '@/components/choices/BaseSwitchHandler';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { RadioButton } from '@/components/choices/RadioButton';
 import { StarRating } from '@/components/choices/StarRating';
@@ -83,6 +84,13 @@ function Choices() {
             <RadioButton disabled isActive name="Disabled and selected" />
           </RadioButton.Group>
         </Specimen>
+      </Group>
+      <Group title="BaseSwitchHandler">
+        {[false, true].map((isOn) => (
+          <Specimen key={String(isOn)} label={isOn ? 'on' : 'off'}>
+            <BaseSwitchHandler label="Test visit" value={isOn} onValueChange={() => {}} />
+          </Specimen>
+        ))}
       </Group>
     </>
   );

@@ -11,13 +11,13 @@ import { createUuid } from '@/utils/random';
 import { isSame, type TRecord } from '@/utils/records';
 import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { requireConnection } from '../connectivity/requireConnection';
-import { isAtFault, isGivenUp, isUnanswered, isUndone } from '../failures';
+import { hasBrokenOff, isAtFault, isGivenUp, isUndone } from '../failures';
 import { networkManager } from '../networkManager';
 import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { ArrivedBefore, NobodyKnows } from './errors';
-import { isGone, LONGEST, selectOwnInDoubt, selectStep, selectStepAt } from './selectors';
+import { isGone, LONGEST, selectOwnInDoubt, selectStep, selectStepAt, timeLeft } from './selectors';
 import type { TSent, TStep } from './types';
 
 export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
@@ -49,20 +49,20 @@ const SHORT = SEC_IN_MS;
 
 export function durationAfter(error: unknown) {
   if (isGivenUp(error)) return LONGEST;
-  return isUnanswered(error) ? LONG : SHORT;
+  return hasBrokenOff(error) ? LONG : SHORT;
 }
 
 /** Looks for something until it can't arrive any more. Fails where that takes long. */
 export function* lookInTime<Found>(
   look: () => Generator<unknown, Found | undefined>,
-  { triedAt, lasts = LONGEST, state }: Pick<TStep, 'triedAt' | 'lasts'> & Partial<TStep>,
+  begun: Pick<TStep, 'triedAt' | 'lasts'> & Partial<TStep>,
 ) {
   const found = yield* look();
-  const left = lasts - Math.abs(now() - triedAt);
+  const left = timeLeft(begun);
   if (found || left <= 0) return found;
   if (left > LONG) throw new NobodyKnows();
   // Its author waits for the answer. When they try again, there is time to look once more.
-  yield* delay(state === 'out' ? Math.min(left, SHORT) : left);
+  yield* delay(begun.state === 'out' ? Math.min(left, SHORT) : left);
   return yield* look();
 }
 
@@ -158,11 +158,11 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   }
 
   function* sendOrFind(running?: TStep) {
-    // One that was still on its way when this was asked for counts, too, also if all about it is settled.
+    // An earlier step that was still on its way when this one was asked for counts even if it is settled by now.
     const last = (yield* select(selectStepAt, place)) ?? running;
     const earlier = last && isGone(last) ? undefined : last;
     const isOpen = earlier && (earlier.state !== 'done' || earlier.id === running?.id);
-    // Nothing goes out, and nothing of it is in doubt.
+    // Known to be offline, it fails here: nothing has gone out, so nothing is in doubt.
     if (!isOpen || earlier.state === 'missed') yield* requireConnection();
     const before = isOpen && (yield* settle(step, earlier));
     if (!before) return yield* send();

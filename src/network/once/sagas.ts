@@ -1,4 +1,4 @@
-import { all, call, select, take } from 'typed-redux-saga';
+import { all, call, delay, race, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { start } from '@/state/tasks';
 import { nextTrySaga } from '../connectivity/nextTry';
@@ -6,7 +6,7 @@ import { onLeadingOfUser } from '../inNameOf';
 import { askAfterSteps, stepChange } from './actions';
 import { NobodyKnows } from './errors';
 import { askAfter } from './once';
-import { selectOwnUnclear } from './selectors';
+import { selectOwnUnclear, timeLeft } from './selectors';
 import type { TStep } from './types';
 
 function* ask(step: TStep) {
@@ -27,9 +27,17 @@ function* keepAsking() {
     yield* take(stepChange);
     // Somebody waits for the answer: the first tries come within seconds.
     let failures = -2;
-    while ((yield* select(selectOwnUnclear)).length > 0) {
-      failures = yield* nextTrySaga(failures);
+    let steps = yield* select(selectOwnUnclear);
+    while (steps.length > 0) {
+      const left = steps.map(timeLeft).filter((time) => time > 0);
+      const { tries } = yield* race({
+        tries: call(nextTrySaga, failures),
+        // What can't arrive any more isn't unclear any longer.
+        ...(left.length > 0 && { isOver: delay(Math.min(...left)) }),
+      });
+      failures = tries ?? failures;
       yield* call(askAfterAll);
+      steps = yield* select(selectOwnUnclear);
     }
   }
 }

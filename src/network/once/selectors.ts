@@ -8,6 +8,10 @@ type TState = { oneTimeSteps: { steps: readonly TStep[] } };
 /** Nobody has heard how its request ended: the back end may be at it for so long. */
 export const LONGEST = 2 * MIN_IN_MS;
 
+/** For how long it can still arrive. */
+export const timeLeft = ({ triedAt, lasts = LONGEST }: Pick<TStep, 'triedAt' | 'lasts'>) =>
+  lasts - Math.abs(now() - triedAt);
+
 /** It wasn't there, and can't arrive any more: what is found from now on is another one. */
 export const isGone = ({ state, triedAt }: TStep) =>
   state === 'missed' && Math.abs(now() - triedAt) > LONGEST;

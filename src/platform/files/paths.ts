@@ -1,5 +1,5 @@
 /** The app's two folders. Only the system may empty the first one. */
-export const ROOTS = ['caches', 'documents'] as const;
+const ROOTS = ['caches', 'documents'] as const;
 
 /** A folder or file name that means itself on every system. */
 const isPlainName = (name: string) =>

@@ -3,7 +3,7 @@ import * as Location from 'expo-location';
 import { bluetoothFacilities } from './bluetooth';
 import { createPermissions, type TPermissionStatus } from './createPermissions';
 
-export type { TPermission, TPermissionStatus } from './createPermissions';
+export type { TPermissionStatus } from './createPermissions';
 
 const facilities = {
   camera: {

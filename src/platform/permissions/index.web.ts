@@ -1,6 +1,6 @@
 import { createPermissions, type TPermission, type TPermissionStatus } from './createPermissions';
 
-export type { TPermission, TPermissionStatus } from './createPermissions';
+export type { TPermissionStatus } from './createPermissions';
 
 const fromBrowser = { granted: 'granted', prompt: 'denied', denied: 'blocked' } as const;
 

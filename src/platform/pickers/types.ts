@@ -32,7 +32,7 @@ export type TDateTimePickerModalProps = Pick<
   cancelText?: string;
 };
 
-export type TPickerItem<Value> = { label: string; value: Value };
+type TPickerItem<Value> = { label: string; value: Value };
 
 export type TWheelPickerProps<Value> = {
   items: readonly TPickerItem<Value>[];

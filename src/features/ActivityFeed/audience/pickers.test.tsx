@@ -61,6 +61,20 @@ it('finds a group whichever level is open', async () => {
   await find('Viewers: Europe');
 });
 
+it('goes on with what is ticked when the system has made the screens anew', async () => {
+  const app = await openComposer();
+  await app.postAs('Mia Hartley');
+  await press(/^Viewers/);
+  await press('Hierarchy Level', 'radio');
+  await press('Brand');
+  await press('DV', 'checkbox');
+  await press('Business Unit');
+  await press('Europe', 'checkbox');
+  await app.remakeScreens();
+  await press('Done');
+  await find('Viewers: Europe');
+});
+
 it('leaves the viewers as they were to whoever goes back', async () => {
   const app = await openComposer();
   await app.postAs('Mia Hartley');

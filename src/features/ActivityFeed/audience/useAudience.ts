@@ -1,8 +1,10 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { useLatestState } from '@/components/hooks/useLatestState';
+import { areScreensTakenAway } from '@/navigation/service';
 import { isSame } from '@/utils/records';
 import { EViewerSection, FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
 import {
@@ -57,23 +59,28 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
     ownRestaurant || mayChooseCustomGroup
       ? (sectionBefore ?? EViewerSection.CURRENT_RESTAURANT)
       : EViewerSection.HIERARCHY_LEVEL,
+    'section',
   );
-  const [tickedBefore] = useState(() => getTicked(chosenBefore));
-  const [ticked, setTicked, getTickedNow] = useLatestState(tickedBefore);
+  const [tickedBefore] = useKeptState('tickedBefore', () => getTicked(chosenBefore));
+  const [ticked, setTicked, getTickedNow] = useLatestState(tickedBefore, 'ticked');
   const [customGroup, setCustomGroup, getCustomGroup] = useLatestState<
     TFeedCustomGroup | undefined
-  >(customGroupBefore);
+  >(customGroupBefore, 'customGroup');
   const offered = useMemo(() => getOfferedLevels(viewers), [viewers]);
 
   /**
    * What was on offer before the first tap. Whoever goes back without being done finds it again: with fewer
    * levels, what is chosen in them would be lost, and a whole brand would read what was for a country.
    */
-  const untouched = useRef<TViewersByLevel>(undefined);
+  const [, setUntouched, getUntouched] = useLatestState<TViewersByLevel | undefined>(
+    undefined,
+    'untouched',
+  );
   const restore = useEffectEvent(() => {
     // Who has been signed out has no draft any more.
     const hasDraft = selectPostAs(store.getState()) !== undefined;
-    if (untouched.current && hasDraft) dispatch(updateNewPostViewers(untouched.current));
+    const untouched = getUntouched();
+    if (untouched && hasDraft && !areScreensTakenAway()) dispatch(updateNewPostViewers(untouched));
   });
   useEffect(() => () => restore(), []);
 
@@ -85,7 +92,7 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
   };
 
   const tap = (group: TViewerGroup) => {
-    untouched.current ??= viewers;
+    setUntouched((before) => before ?? viewers);
     const next = tapGroup(offered, getTickedNow(), group);
     setTicked(next);
     dispatch(updateNewPostViewers(withoutNarrower(viewers, group.level)));
@@ -103,7 +110,7 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
     const lastTicked = getTickedNow();
     const isOfCustomGroup = lastSection === EViewerSection.CUSTOM_GROUPS;
     // What was chosen of the others stays behind a custom group, and needs what was on offer.
-    if (!isOfCustomGroup) untouched.current = undefined;
+    if (!isOfCustomGroup) setUntouched(undefined);
     // Viewers and recipients share what is on offer: looking at one must not change it after the other.
     const chosen =
       chosenBefore && lastTicked === tickedBefore

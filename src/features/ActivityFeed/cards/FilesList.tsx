@@ -30,7 +30,7 @@ const DIRECTIONS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 const DOTS = '...';
 
-export const shortenFileName = (name: string) =>
+const shortenFileName = (name: string) =>
   name.length > FILE_NAME_MAX_LENGTH + DOTS.length
     ? `${name.slice(0, FILE_NAME_MAX_LENGTH)}${DOTS}`
     : name;

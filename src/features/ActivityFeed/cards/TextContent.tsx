@@ -16,7 +16,7 @@ import { MarkedText } from '../text/MarkedText';
 import { readMarkup } from '../text/markup';
 import type { TFeedPost } from '../types';
 
-export const textContentTestIDs = createParentTestIDObject('TextContent', [
+const textContentTestIDs = createParentTestIDObject('TextContent', [
   'SeeMore',
   'TranslateButton',
   'TranslatedFromText',

@@ -159,7 +159,7 @@ const posts = oneTimeStep({
   send,
   *find(sent: TSentPost): Generator<unknown, { id: string } | undefined> {
     const me = yield* select(selectUserVelmoraId);
-    // That one has arrived, whatever has become of this.
+    // The post published last is another one: it is known to have arrived.
     const lastPostId = yield* select(selectLastPostId);
     const own = { offset: 0, myFeeds: true };
     const { items } = yield* call(getActivityFeedPosts, own, PUBLISHING_LIMIT);

@@ -9,8 +9,12 @@ type TStored = Partial<TFeedDraftState> & {
 };
 
 const replaced = {
-  ...{ draft: undefined, unclear: undefined, other: undefined, discarded: undefined },
-  ...{ unsentComments: undefined, unclearComments: undefined },
+  draft: undefined,
+  unclear: undefined,
+  other: undefined,
+  discarded: undefined,
+  unsentComments: undefined,
+  unclearComments: undefined,
 };
 
 /** Once the draft in hand stood apart from the other composer's, and comments with what one reads. */

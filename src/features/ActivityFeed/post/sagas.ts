@@ -251,7 +251,7 @@ const sendComment = requestTask(
       const body = { ...toMarkup(payload, domains), customGroupId };
       return yield* once(comments, postId, { postId, body, known: items.map(({ id }) => id) });
     } catch (error) {
-      // What has to be known first hasn't come, and neither has news of the one before.
+      // The comment needs data that couldn't be loaded, and nobody knows yet whether the earlier comment has arrived.
       const isUnclear = yield* select(selectIsUnclear, comments.kind, postId);
       throw isUnclear && isUnanswered(error) ? new NobodyKnows() : error;
     }

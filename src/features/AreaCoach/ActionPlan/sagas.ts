@@ -38,7 +38,9 @@ const actionsOf = (deviations: readonly TActionPlanDeviation[], deviationId: num
   deviations.find(({ id }) => id === deviationId)?.actions ?? [];
 
 const toBody = ({ body: { isDraft: _, ...texts }, visitId, deviationId }: TSentAction) => ({
-  ...{ ...texts, visitId, deviationId },
+  ...texts,
+  visitId,
+  deviationId,
   isCountryVisit: false,
 });
 

@@ -21,7 +21,7 @@ const DOMAIN = EReducerBasename.Audit.toUpperCase();
 const typeOf = (name: string) => `${name}@${DOMAIN}`;
 
 /** What the sending of something needs to know beside its item. */
-export type TSendingMeta = {
+type TSendingMeta = {
   /** Under which the visit's pending record lists the request. */
   actionId?: string;
 };
@@ -159,7 +159,7 @@ export const updateVisitInformationFail = visitInformationUpdate.fail;
 
 export type TStandardSelection = { id: number; picklists: number[]; subPicklists: number[] };
 type TSelections = { visitId: number; standards: TStandardSelection[] };
-export const picklistsSelection = makeApiActions<
+const picklistsSelection = makeApiActions<
   TSelections,
   TSelections,
   unknown,
@@ -168,7 +168,7 @@ export const picklistsSelection = makeApiActions<
 export const selectMultiPicklistsSuccess = picklistsSelection.success;
 export const selectMultiPicklistsFail = picklistsSelection.fail;
 
-export const commentPost = makeApiActions<
+const commentPost = makeApiActions<
   { comment: TAuditComment },
   { comment: TAuditComment },
   unknown,
@@ -179,12 +179,10 @@ export const postStandardOrPickListCommentFail = commentPost.fail;
 
 // Photos
 
-export const photoUpload = makeApiActions<
-  TAuditPhoto[],
-  TServerPhoto[],
-  TAuditPhoto[],
-  TPhotosMeta
->('UPLOAD_AUDIT_PHOTO', DOMAIN);
+const photoUpload = makeApiActions<TAuditPhoto[], TServerPhoto[], TAuditPhoto[], TPhotosMeta>(
+  'UPLOAD_AUDIT_PHOTO',
+  DOMAIN,
+);
 export const uploadAuditPhoto = photoUpload.request;
 export const uploadAuditPhotoSuccess = photoUpload.success;
 export const uploadAuditPhotoFail = photoUpload.fail;
@@ -196,7 +194,7 @@ export const clearAndReuploadAuditPhotos = createAction(
 );
 
 type TLabel = { photoLabel: string };
-export const photoLabelUpload = makeApiActions<TLabel, TLabel, TLabel, TPhotosMeta & TPhotoIds>(
+const photoLabelUpload = makeApiActions<TLabel, TLabel, TLabel, TPhotosMeta & TPhotoIds>(
   'UPLOAD_AUDIT_PHOTO_LABEL',
   DOMAIN,
 );
@@ -204,7 +202,7 @@ export const uploadAuditPhotoLabelSuccess = photoLabelUpload.success;
 export const uploadAuditPhotoLabelFail = photoLabelUpload.fail;
 
 type TPhotoId = { id: number | string };
-export const photoRemoval = makeApiActions<TPhotoId, TPhotoId, TPhotoId, TPhotosMeta>(
+const photoRemoval = makeApiActions<TPhotoId, TPhotoId, TPhotoId, TPhotosMeta>(
   'POST_REMOVE_AUDIT_PHOTO',
   DOMAIN,
 );

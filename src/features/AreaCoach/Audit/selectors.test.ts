@@ -195,7 +195,10 @@ describe('what is missing', () => {
         },
         { id: 13, ...strict, picklistAndSelected: false },
         {
-          ...{ id: 14, ...chosen, keyName: 'Other', photoCommentType: 'TEMPERATURE' },
+          id: 14,
+          ...chosen,
+          keyName: 'Other',
+          photoCommentType: 'TEMPERATURE',
           comment: { text: 'Ants' },
         },
       ],

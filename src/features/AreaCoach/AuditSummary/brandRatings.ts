@@ -27,7 +27,7 @@ const foodSafetyAlone: TEntry = {
 };
 
 /** What some brands call the ratings of the back end. */
-export const brandRatings: {
+const brandRatings: {
   /** Of one category. */
   category: TByBrand<TByBrand<TLabels>>;
   /** Of a restaurant, by the categories that were looked at. */

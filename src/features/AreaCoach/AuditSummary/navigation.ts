@@ -23,7 +23,7 @@ export type TAuditSummaryParams = {
   [Route in TRoutes['RESEND_REPORT']]: TReportParams;
 };
 
-export type TReportParams = { visitId: number; visitTypeName?: string; corvelNumber?: string };
+type TReportParams = { visitId: number; visitTypeName?: string; corvelNumber?: string };
 
 export type TRatingsButtonsParams = TReportParams &
   Pick<TRatingsParams, 'storeId' | 'displayActionPlanCreateButton'>;

@@ -2,7 +2,7 @@ import { openDocument, type TDocument } from '@/platform/documents';
 import { AREA_COACH_VISIT_REPORT_NAME } from '../Visits/reports';
 
 /** What the back end says when it is asked for a visit's report. */
-export type TReport = { pdf?: { presignedUrl?: string } };
+type TReport = { pdf?: { presignedUrl?: string } };
 
 /** The file name that an address asks its server to answer with. */
 export function getFilenameFromPresignedUrl(url: string) {

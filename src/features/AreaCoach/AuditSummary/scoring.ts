@@ -35,7 +35,7 @@ export const isStandardDeviated = (standard: TWithId, chosen: TChosenPicklists) 
 
 // Deviations by level
 
-export type TScoredLevel = (typeof ACCEPTED_OXA_BIZ_LEVELS)[number];
+type TScoredLevel = (typeof ACCEPTED_OXA_BIZ_LEVELS)[number];
 /** A level that no standard has is missing; one without deviations is empty. */
 export type TDeviationsByBizLevel<Deviation> = Partial<Record<TScoredLevel, Deviation[]>>;
 

@@ -6,7 +6,7 @@ import { useDispatch } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { IconButton } from '@/components/buttons/IconButton';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
-import { createAreaCoachStackScreenOption } from '@/components/headers/options';
+import { titled } from '@/components/headers/options';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -136,13 +136,6 @@ function NewPlanHeader({ storeId }: { storeId: number }) {
   );
 }
 
-const titledWithChevron = (key: TTextKey, onPressBack?: () => void) =>
-  createAreaCoachStackScreenOption({
-    title: translate(key),
-    variant: EAreaCoachHeaderVariant.CHEVRON,
-    onPressBack,
-  });
-
 /** The visits that an area coach plans. */
 export const CalendarStackNavigator = () => (
   <BottomSheetProvider>
@@ -172,11 +165,15 @@ export const CalendarStackNavigator = () => (
       <Stack.Screen
         name={SELECT_VISIT_TYPE}
         component={SelectVisit}
-        options={(screen) =>
-          titledWithChevron('mobile.coach.calendar.selectVisitTitle', () =>
-            leave(SELECT_VISIT_TYPE),
-          )(screen)
-        }
+        options={{
+          header: () => (
+            <GeneralHeader
+              title={translate('mobile.coach.calendar.selectVisitTitle')}
+              variant={EAreaCoachHeaderVariant.CHEVRON}
+              onPress={() => leave(SELECT_VISIT_TYPE)}
+            />
+          ),
+        }}
       />
       <Stack.Screen
         name={SELECT_STORE}
@@ -202,12 +199,15 @@ export const CalendarStackNavigator = () => (
       <Stack.Screen
         name={SELECT_REPEAT}
         component={RepeatContainer}
-        options={(screen) => titledWithChevron('mobile.coach.select.repeat.title')(screen)}
+        options={titled('mobile.coach.select.repeat.title', EAreaCoachHeaderVariant.CHEVRON)}
       />
       <Stack.Screen
         name={CUSTOM_CADENCE}
         component={CustomCadence}
-        options={(screen) => titledWithChevron('mobile.calendar.customCadence.headerTitle')(screen)}
+        options={titled(
+          'mobile.calendar.customCadence.headerTitle',
+          EAreaCoachHeaderVariant.CHEVRON,
+        )}
       />
     </Stack.Navigator>
   </BottomSheetProvider>

@@ -44,7 +44,9 @@ export function* toSent<Wanted extends TNewVisit>(body: Wanted, form?: string) {
   const isConducted = yield* select(selectIsVisitTypeConducted);
   const known = ((yield* select(selectActiveVisits)) ?? []).map(({ id }) => id);
   const sent: TSentVisit<Wanted> = {
-    ...{ body, known, form },
+    body,
+    known,
+    form,
     copyNA: body.copyNA && isConducted,
     sentAt: dateNow().format(),
   };
@@ -87,7 +89,9 @@ function* missed({ body }: TSentVisit<TNewVisit>) {
 
 /** Of a visit that is there already, what can still be changed. */
 const toInformation = ({ mod, modMissedReason, type, ...visit }: TStoreVisitCreationParams) => ({
-  ...{ mod, modMissedReason, type },
+  mod,
+  modMissedReason,
+  type,
   daypart: visit.daypart,
   testVisit: visit.testVisit,
 });

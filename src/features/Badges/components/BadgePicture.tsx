@@ -9,7 +9,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BadgeMiniBall, badgeComponentTestIDs } from './BadgeMiniBall';
 
-export const BADGE_SIZE = 96;
+const BADGE_SIZE = 96;
 export const BADGE_BONE = { width: BADGE_SIZE, height: BADGE_SIZE, borderRadius: BADGE_SIZE / 2 };
 
 type TProps = { iconUrl?: string; title: string; totalAchievement?: number };

@@ -110,7 +110,7 @@ export function* countNotifications() {
   yield* put(notificationCountsFetch.request(undefined, { storeId }));
 }
 
-export function* refreshNotificationsSaga() {
+function* refreshNotificationsSaga() {
   const storeId = (yield* select(selectStoreIdForOnlyMgrApp)) ?? undefined;
   for (const source of sourcesFor(storeId)) {
     yield* put(notificationsFetch[source].request(undefined, { storeId }));

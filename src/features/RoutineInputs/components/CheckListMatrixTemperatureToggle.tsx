@@ -1,12 +1,12 @@
 import { memo } from 'react';
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { updateTemperatureMetric } from '@/auth/profile/actions';
 import { ETemperatureTypeMetric } from '@/auth/profile/constants';
 import { selectShouldShowTemperatureToggle, selectTemperatureUnit } from '@/auth/profile/selectors';
+import { BaseSwitchHandler } from '@/components/choices/BaseSwitchHandler';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
 const { CELSIUS, FAHRENHEIT } = ETemperatureTypeMetric;
@@ -22,17 +22,13 @@ export const CheckListMatrixTemperatureToggle = memo(function CheckListMatrixTem
     <View style={styles.row}>
       <BaseText style={styles.title}>{title}</BaseText>
       <BaseText style={fonts.REGULAR_14_24}>°C</BaseText>
-      <Switch
-        accessibilityLabel={`${title}: °F`}
+      <BaseSwitchHandler
+        label={`${title}: °F`}
         value={isFahrenheit}
         onValueChange={(isOn) => {
           dispatch(updateTemperatureMetric(isOn ? FAHRENHEIT : CELSIUS));
         }}
-        // Neither side is "off".
-        trackColor={{ false: colors.gray500, true: colors.gray500 }}
-        thumbColor={colors.white}
-        // In a browser the thumb has a colour of its own on one side.
-        {...{ activeThumbColor: colors.white }}
+        hasEqualSides
       />
       <BaseText style={fonts.REGULAR_14_24}>°F</BaseText>
     </View>

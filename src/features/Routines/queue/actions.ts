@@ -13,7 +13,7 @@ import type {
   TWaitingPhoto,
 } from './types';
 
-export const pendingSync = makeApiActions('SYNC_PENDING_CHECKLISTS', 'Checklists');
+const pendingSync = makeApiActions('SYNC_PENDING_CHECKLISTS', 'Checklists');
 /** Send what waits in the offline queue. */
 export const syncPendingChecklists = pendingSync.request;
 export const syncPendingChecklistsSuccess = pendingSync.success;

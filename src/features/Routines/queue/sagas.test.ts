@@ -264,7 +264,7 @@ it('a routine that waits with its answers leaves those that a colleague has give
   expect(app.notice().params).toMatchObject({
     title: '“Line check” wasn’t submitted',
     subtitle: expect.stringMatching(
-      /submit it again.\nBottles past their date: 9 by now. You had entered 3.$/,
+      /submit it again.\n“Bottles past their date”: 9 by now. You had entered 3.$/,
     ),
   });
 });
@@ -316,7 +316,7 @@ describe('what waits of a question', () => {
       told
         ? {
             title: '“Line check”: not all answers were saved',
-            subtitle: `Bottles past their date: ${told}`,
+            subtitle: `“Bottles past their date”: ${told}`,
           }
         : {},
     );

@@ -48,7 +48,7 @@ export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   name?: string;
   qualifier?: string | null;
   status?: string;
-  /** Where the device was then, if somebody has looked. */
+  /** Where the device was when the routine was submitted, if its position was asked for. */
   location?: TSubmissionBody['location'];
   /** All answers as its author saw them when it was submitted. */
   submitted?: Record<string, TAnswer>;

@@ -4,7 +4,7 @@ import type { ETypeChecklist } from '../questions/constants';
 import { ESnoozeStatus, ESnoozeType } from './constants';
 
 /** Where a snoozed question belongs; the app adds it to the back end's answer. */
-export type TSnoozePlace = {
+type TSnoozePlace = {
   storeId?: number;
   shiftId?: number;
   routineDataType?: ETypeChecklist;

@@ -101,7 +101,7 @@ it('shows what a colleague has answered otherwise, and submits that with the nex
   await app.submit();
   expect(app.sent()).not.toContain('PATCH v2/checklists/12');
   expect(app.notice().params).toMatchObject({
-    subtitle: expect.stringContaining('Bottles past their date: 9 by now. You had entered 3.'),
+    subtitle: expect.stringContaining('“Bottles past their date”: 9 by now. You had entered 3.'),
   });
   expect(app.question(6)).toMatchObject({ value: '9' });
   await app.submit();
@@ -183,3 +183,27 @@ it.each([204, 422])(
     expect(app.question(5) === undefined).toBe(status === 204);
   },
 );
+
+it('withdraws a colleague’s corrective actions beside an answer in range, before it submits', async () => {
+  const [section] = routine.sections ?? [];
+  const items = section?.items?.map((item) => {
+    const { correctiveActions } = item;
+    const actions = correctiveActions?.actions?.map((action) => ({ ...action, selected: true }));
+    const record = correctiveActions && { ...correctiveActions, actions };
+    return {
+      ...item,
+      value: item.id === 5 ? '4' : '3',
+      outOfRange: false,
+      correctiveActions: record,
+    };
+  });
+  const clear = 'PUT checklists/12/items/5/corrective-actions/50/clear';
+  const app = startShift({
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+    [clear]: () => ({ status: 204 }),
+  });
+  await app.answer(5, { value: '4.0000', outOfRange: false });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(app.sent().slice(-2)).toEqual([clear, 'PATCH v2/checklists/12']);
+});

@@ -20,8 +20,8 @@ import {
 } from '../constants';
 import { ScoreBox } from './ScoreBox';
 
-export const qaTypesScoreTestIds = createParentTestIDObject('QATypesScore', ['ScoreBlock']);
-export const otherTypesScoreTestIds = createParentTestIDObject('OtherTypesScore', ['ScoreBlock']);
+const qaTypesScoreTestIds = createParentTestIDObject('QATypesScore', ['ScoreBlock']);
+const otherTypesScoreTestIds = createParentTestIDObject('OtherTypesScore', ['ScoreBlock']);
 
 type TVisitTypeLook = { visitTypeName?: string; iconUrl?: string; iconColor?: ColorValue };
 

@@ -140,9 +140,17 @@ it('starts what is planned for today, and removes one visit or a whole series', 
 });
 
 const started = {
-  ...{ visitTypeId: 61, visitTypeName: 'Safety', visitLevel: EVisitLevel.STORE_LEVEL },
-  ...{ storeId: 2102, corvelNumber: '021002', type: 'Announced', daypart: 'Midday' },
-  ...{ testVisit: false, copyNA: false, mod: { id: '1', firstName: 'Ann' }, calendarId: 2 },
+  visitTypeId: 61,
+  visitTypeName: 'Safety',
+  visitLevel: EVisitLevel.STORE_LEVEL,
+  storeId: 2102,
+  corvelNumber: '021002',
+  type: 'Announced',
+  daypart: 'Midday',
+  testVisit: false,
+  copyNA: false,
+  mod: { id: '1', firstName: 'Ann' },
+  calendarId: 2,
 };
 
 it.each([

@@ -27,7 +27,7 @@ const TITLES: Partial<Record<string, TTextKey>> = {
 };
 
 /** What most of the routines have in common, the most frequent first. */
-export const countBy = (
+const countBy = (
   routines: readonly TPastRoutine[],
   keyOf: (routine: TPastRoutine) => string | undefined,
 ) =>
@@ -70,7 +70,10 @@ export function OftenMissed({ storeId }: { storeId: number }) {
   const getPage = useCallback(
     (offset: number) =>
       getHistoryChecklists({
-        ...{ storeId, dateFrom, dateTo, offset },
+        storeId,
+        dateFrom,
+        dateTo,
+        offset,
         pageSize: COUNTED,
         status: status ? [status] : [],
       }),

@@ -22,7 +22,10 @@ export const StoreRow = memo(function StoreRow({ store }: { store: TStoreRank })
       place={place}
       onPress={() =>
         navigate(EARLDashboardRoutes.STORE_DETAILS, {
-          ...{ storeId, corvelNumber, internalStoreNumber, countryIsoCode },
+          storeId,
+          corvelNumber,
+          internalStoreNumber,
+          countryIsoCode,
           headerTitle: storeName,
         })
       }
@@ -49,7 +52,10 @@ export const TeamRow = memo(function TeamRow({ member }: { member: TTeamRank }) 
           ? undefined
           : () =>
               navigate(EARLDashboardRoutes.USER_DETAIL, {
-                ...{ userId, storeId, velmoraId, operationalRole },
+                userId,
+                storeId,
+                velmoraId,
+                operationalRole,
                 headerTitle: name,
               })
       }

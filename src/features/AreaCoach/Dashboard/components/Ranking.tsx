@@ -62,7 +62,12 @@ export function Ranking<Item>({
   const getNextPage = useCallback(
     (offset: number) =>
       getPage({
-        ...{ countryIsoCode, franchiseeId, regionId, areaId, period, offset },
+        countryIsoCode,
+        franchiseeId,
+        regionId,
+        areaId,
+        period,
+        offset,
         pageSize: LIST_PAGE_SIZE,
         query: query && wanted,
       }),

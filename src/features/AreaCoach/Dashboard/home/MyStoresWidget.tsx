@@ -73,7 +73,9 @@ export function MyStoresWidget() {
                   onEndReached={loadMore}
                   onPress={({ storeId, storeName, internalStoreNumber, corvelNumber }) =>
                     navigate(EARLDashboardRoutes.STORE_DETAILS, {
-                      ...{ storeId, internalStoreNumber, corvelNumber },
+                      storeId,
+                      internalStoreNumber,
+                      corvelNumber,
                       headerTitle: storeName,
                       countryIsoCode: scope.countryIsoCode,
                     })

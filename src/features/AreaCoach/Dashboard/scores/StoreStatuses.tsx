@@ -77,7 +77,8 @@ function Routines({ store, days }: TProps) {
       onPressStatus={(routineStatus) =>
         navigate(EARLDashboardRoutes.STORE_DETAILS_ROUTINES, {
           ...store,
-          ...{ routineStatus, routineDays: days },
+          routineStatus,
+          routineDays: days,
         })
       }
     />

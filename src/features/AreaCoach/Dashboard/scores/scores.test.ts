@@ -13,9 +13,15 @@ it.each([
 
 it('begins with bad ratings and ends with good ones, without what has a place of its own', () => {
   const metric = (technicalName: string, value?: number | string): TSingleMetric => ({
-    ...{ name: technicalName, humanReadableName: undefined, technicalName, value },
-    ...{ unitOfMeasure: undefined, performanceClass: undefined, weight: undefined },
-    ...{ delta: undefined, recordDate: undefined },
+    name: technicalName,
+    humanReadableName: undefined,
+    technicalName,
+    value,
+    unitOfMeasure: undefined,
+    performanceClass: undefined,
+    weight: undefined,
+    delta: undefined,
+    recordDate: undefined,
   });
   const group = (technicalName: string, ...metrics: TSingleMetric[]) => ({
     ...metric(technicalName),

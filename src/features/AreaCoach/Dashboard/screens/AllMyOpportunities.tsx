@@ -55,7 +55,9 @@ export function AllMyOpportunities() {
               // Its details are its restaurant's.
               if (storeId === undefined) return;
               navigateWithinAppNavigator(EAppNavigatorRoutes.OPPORTUNITY_DETAILS, {
-                ...{ id, storeId, storeName },
+                id,
+                storeId,
+                storeName,
                 isHistoryMode: true,
               });
             }}

@@ -74,11 +74,15 @@ it('says that a new restaurant has no score yet', async () => {
 
 it('shows each figure as the back end gave it, with its own class', async () => {
   const metric = (technicalName: string, value: string, unitOfMeasure = 'STRING') => ({
-    ...{ name: technicalName, technicalName, value, unitOfMeasure },
+    name: technicalName,
+    technicalName,
+    value,
+    unitOfMeasure,
   });
   const metrics = [
     {
-      ...{ name: 'Guests', technicalName: 'guests' },
+      name: 'Guests',
+      technicalName: 'guests',
       metrics: [metric('kdsp_rating', 'Fail'), metric('under30', '92.5', 'PERCENT')],
     },
   ];

@@ -49,7 +49,8 @@ function StoreOpportunities() {
       storeId={storeId}
       onPressItem={({ id }) =>
         navigateWithinAppNavigator(EAppNavigatorRoutes.OPPORTUNITY_DETAILS, {
-          ...{ id, storeId },
+          id,
+          storeId,
           isHistoryMode: true,
         })
       }

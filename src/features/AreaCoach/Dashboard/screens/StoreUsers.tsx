@@ -34,7 +34,12 @@ const UserRow = memo(function UserRow({ user, storeId, corvelNumber }: TRowProps
   const headerTitle = getFullName(user);
   const open = () =>
     navigate(EARLDashboardRoutes.USER_DETAIL, {
-      ...{ headerTitle, userId, storeId, velmoraId, corvelNumber, operationalRole },
+      headerTitle,
+      userId,
+      storeId,
+      velmoraId,
+      corvelNumber,
+      operationalRole,
     });
   return (
     <LeaderboardItem
@@ -107,7 +112,11 @@ function UsersOfNamed({ storeId, headerTitle: query }: TStoreDetailsParams) {
         return internalStoreNumber === undefined ? (
           empty()
         ) : (
-          <Users {...{ storeId, internalStoreNumber, corvelNumber }} />
+          <Users
+            storeId={storeId}
+            internalStoreNumber={internalStoreNumber}
+            corvelNumber={corvelNumber}
+          />
         );
       }}
     </Loaded>
@@ -121,7 +130,11 @@ export function StoreUsers() {
   return internalStoreNumber === undefined ? (
     <UsersOfNamed {...params} />
   ) : (
-    <Users {...{ storeId, internalStoreNumber, corvelNumber }} />
+    <Users
+      storeId={storeId}
+      internalStoreNumber={internalStoreNumber}
+      corvelNumber={corvelNumber}
+    />
   );
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { BaseSwitchHandler } from '@/components/choices/BaseSwitchHandler';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
@@ -10,7 +11,6 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { VisitTypeNameTag } from '../../components/VisitTypeNameTag';
 import type { TVisitType } from '../../Visits/types';
-import { BaseSwitchHandler } from './BaseSwitchHandler';
 
 /** The rows of the forms of visits. The forms hold the values. */
 

@@ -11,10 +11,7 @@ import { THIRD_PARTY_LABEL } from '../constants';
 import { removeThirdPartyLabel } from '../families';
 import type { TVisitTypeTile } from '../types';
 
-export const visitTypeIconTestIds = createParentTestIDObject('VisitTypeIcon', [
-  'Icon',
-  'ThirdParty',
-]);
+const visitTypeIconTestIds = createParentTestIDObject('VisitTypeIcon', ['Icon', 'ThirdParty']);
 
 type TProps = {
   type: TVisitTypeTile;

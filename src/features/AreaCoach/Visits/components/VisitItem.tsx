@@ -21,9 +21,7 @@ import type { TVisit } from '../types';
 import { VisitStatus } from './VisitStatus';
 
 export const visitItemTestIds = createParentTestIDObject('VisitItem', ['PressableItem']);
-export const countryVisitItemTestIds = createParentTestIDObject('CountryVisitItem', [
-  'PressableItem',
-]);
+const countryVisitItemTestIds = createParentTestIDObject('CountryVisitItem', ['PressableItem']);
 export const visitItemLabelIds = createParentTestIDObject('VisitItemLabel', ['FailedLabel']);
 
 /** How long a visit has lasted, in words. It goes on as long as the visit does. */

@@ -12,8 +12,8 @@ import { groupVisitTypeByParent } from '../families';
 import type { TVisitType, TVisitTypeTile } from '../types';
 import { HomeVisitTypeIcon } from './HomeVisitTypeIcon';
 
-export const visitTypesTestIds = createParentTestIDObject('VisitTypes', ['VisitTypesContainer']);
-export const placeholderTestIds = createParentTestIDObject('VisitsTypesPlaceholder', [
+const visitTypesTestIds = createParentTestIDObject('VisitTypes', ['VisitTypesContainer']);
+const placeholderTestIds = createParentTestIDObject('VisitsTypesPlaceholder', [
   'VisitsTypesPlaceholderContainer',
   'VisitTypeItem',
 ]);

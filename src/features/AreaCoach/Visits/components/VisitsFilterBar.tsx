@@ -16,7 +16,7 @@ import type { TVisitsFilters } from '../types';
 import { VisitTypeOptions } from './VisitTypeOptions';
 
 /** Screen tests of others go by this name. */
-export const filterBarTestIds = createParentTestIDObject('FilterBar', [
+const filterBarTestIds = createParentTestIDObject('FilterBar', [
   'LevelFilter',
   'VisitTypeFilter',
   'StatusFilter',

@@ -15,7 +15,7 @@ type TProps = {
 };
 
 /** The part of a disc from the top to the percentage, clockwise. */
-export function getWedge(percentage: number, radius: number) {
+function getWedge(percentage: number, radius: number) {
   // An arc that ends where it starts draws nothing.
   const part = Math.min(percentage, 99.999);
   const angle = (part * 2 * Math.PI) / 100;

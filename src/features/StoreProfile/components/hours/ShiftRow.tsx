@@ -1,4 +1,5 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { BaseSwitchHandler } from '@/components/choices/BaseSwitchHandler';
 import { TimeInput } from '@/components/dates/TimeInput';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -51,15 +52,7 @@ export function ShiftRow({
       <View style={styles.header}>
         <BaseText style={[styles.title, !enabled && styles.off]}>{title}</BaseText>
         {!disabledInput && (
-          <Switch
-            accessibilityLabel={title}
-            value={enabled}
-            onValueChange={onEnableChange}
-            trackColor={{ true: colors.primary500, false: colors.gray300 }}
-            thumbColor={colors.white}
-            // In a browser the thumb has a colour of its own while it is on.
-            {...{ activeThumbColor: colors.white }}
-          />
+          <BaseSwitchHandler label={title} value={enabled} onValueChange={onEnableChange} />
         )}
       </View>
       {enabled && (
