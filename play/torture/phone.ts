@@ -42,6 +42,7 @@ export function createPhone(
   let photos = 0;
   /** By how much somebody has set the phone's clock wrong. */
   let clockError = 0;
+  let isTimeOpen = false;
   let slept = 0;
   const listeners: TListener[] = [];
   const endListeners: (() => void)[] = [];
@@ -117,7 +118,13 @@ export function createPhone(
     /** Somebody sets its clock, so that it is off by this much. */
     turnClock(milliseconds: number) {
       clockError = milliseconds;
+      isTimeOpen = true;
     },
+    hearTime() {
+      isTimeOpen = false;
+    },
+    /** Its clock was set, and no server has told the time since: once the app ends, nobody knows by how much. */
+    isTimeOpen: () => isTimeOpen,
 
     /** Signs somebody in on the login page, as far as the storm lets them. */
     async signIn(userName: string) {

@@ -40,7 +40,10 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
   const network = createNetwork(backend, time, random, diary);
   const storage = createStorage(random, serverNow);
   jest.mocked(checkConnection).mockImplementation(async () => {
-    if (network.isUp) followServerTime(serverNow(), now());
+    if (network.isUp) {
+      followServerTime(serverNow(), now());
+      phone.hearTime();
+    }
     return network.isUp;
   });
   networkManager.setApiConfig(getFinalApiConfig('dev'));

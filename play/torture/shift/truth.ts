@@ -134,8 +134,8 @@ export function createTruth(
         change.at < elsewhere.at + MOMENT,
     );
     if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) return [];
-    // What this phone hadn't saved by then may have come later.
-    const isNewest = ({ at }: TEntry) => entries.every(({ savedAt = at }) => savedAt < at);
+    // What waited on this phone gives way to what was entered elsewhere since.
+    const isNewest = (other: TEntry) => entries.every(({ at }) => at < other.at);
     if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
     let isReplaced = false;
     for (const entry of entries.toReversed()) {
@@ -168,7 +168,8 @@ export function createTruth(
       (one) =>
         one.checklistId === checklistId &&
         one.by === submittedBy &&
-        (isSameMoment(submitted, one.at) ||
+        (one.isTimeLost ||
+          isSameMoment(submitted, one.at) ||
           // Without a word on it, it may have arrived at any time.
           (submitted >= one.at && submitted <= (one.notice?.at ?? submitted))),
     );

@@ -31,8 +31,12 @@ export function createStorm(
       await phone.kill();
       await phone.start();
     },
-    /** It is set by hand, right or wrong. */
-    clock: () => phone.turnClock(random.chance(0.5) ? 0 : random.within(-5, 5) * HOUR_IN_MS),
+    /** Somebody sets it, right or wrong, and uses the phone for some time before anything else happens. */
+    async clock() {
+      if (storage.isFull || storage.isSlow) return;
+      phone.turnClock(random.chance(0.5) ? 0 : random.within(-5, 5) * HOUR_IN_MS);
+      await phone.pass(10_000);
+    },
     sleep: () => phone.sleep(random.within(1, 20) * MIN_IN_MS),
   };
   type TEvent = keyof typeof events;

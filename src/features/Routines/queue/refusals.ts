@@ -12,7 +12,7 @@ import { selectChecklistsState } from '../lists/selectors';
 import type { TChecklistItem, TCorrectiveAction } from '../questions/types';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isComplete } from './completeness';
-import { everything, isAlike, isAwaited, isSubmitted, textOf } from './filing';
+import { everything, findRoutine, isAlike, isAwaited, isSubmitted, textOf } from './filing';
 import { selectPending, selectPendingChecklist } from './selectors';
 import { tellAuthorSaga, tellReplacedSaga } from './telling';
 import type {
@@ -123,7 +123,9 @@ const takeBack = (address: TPendingAddress) =>
   );
 
 /** The same, and says why. */
-export function* takeBackSaga(address: TPendingAddress, name: string | undefined, reason: string) {
+export function* takeBackSaga(address: TPendingAddress, reason: string) {
+  const routine = findRoutine(yield* select(selectChecklistsState), address);
+  const { name } = (yield* select(selectPendingChecklist, address)) ?? routine ?? {};
   yield* takeBack(address);
   yield* tellSaga(address, 'submission', name, new ResponseError(reason));
 }
@@ -160,7 +162,7 @@ export function* isToCloseSaga(address: TPendingAddress, held: THeld) {
     return false;
   }
   if (isComplete(yield* select(selectChecklistsState), address, true)) return true;
-  yield* takeBackSaga(address, name, translate('mobile.checklists.refused.incomplete'));
+  yield* takeBackSaga(address, translate('mobile.checklists.refused.incomplete'));
   return false;
 }
 

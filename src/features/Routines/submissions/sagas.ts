@@ -128,16 +128,15 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
       const answers = yield* select(selectAnswers, address);
       yield* put(submitChecklistOffline({ ...submission, location, answers }, author));
     } else {
-      const { name } = (yield* select(selectPendingChecklist, address)) ?? {};
-      yield* call(takeBackSaga, address, name, incomplete());
+      yield* call(takeBackSaga, address, incomplete());
     }
   }
   const isConnected = yield* select(selectIsNetworkConnected);
   const error = isConnected ? yield* call(syncPendingItem, address, true) : undefined;
-  if (!isStored && (yield* isWaiting())) {
+  if (!isStored && (yield* isWaiting()) && !(yield* call(storeNow, EReducerBasename.Checklists))) {
     // It would be open again with the next start, and nobody would know.
     const { message } = unableToStore();
-    yield* call(takeBackSaga, address, undefined, message);
+    yield* call(takeBackSaga, address, message);
   }
   return error;
 }
@@ -150,9 +149,8 @@ function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author:
   yield* delay(POLL_INTERVAL);
   const address = { userId: author.userId, storeId: author.storeId, checklistId };
   const state = yield* select(selectChecklistsState);
-  const routine = findRoutine(state, address);
-  if (!routine || !isComplete(state, address, true)) {
-    yield* call(takeBackSaga, address, routine?.name, incomplete());
+  if (!findRoutine(state, address) || !isComplete(state, address, true)) {
+    yield* call(takeBackSaga, address, incomplete());
     return { fate: 'takenBack' as const };
   }
   const end = yield* fork(takeEndSaga, address);
