@@ -14,7 +14,7 @@ import {
 import { files } from '@/platform/files';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
-import { pass, type TApp, world } from '../device';
+import { FAULTS, network, pass, startApp, type TApp, world } from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -85,22 +85,39 @@ describeOnce('a note in a line of the shift’s routine', {
   },
 });
 
+async function sendWithPhoto(app: TApp, words: string) {
+  const { payload, meta, shiftId } = write(app, words);
+  const [waiting] = selectOwnUnsentNotes(app.getState());
+  const photos = waiting?.photos ?? ['documents/photos/till.jpg'];
+  if (!waiting) await files.writeText('documents/photos/till.jpg', 'till');
+  app.dispatch(submitShiftNoteV2({ note: { ...payload.note, photos } }, { ...meta, shiftId }));
+}
+async function findPhotos() {
+  const { lines } = await findLines();
+  return lines.flatMap(({ value, attachments }) => attachments.map(() => String(value)));
+}
+
 describeOnce('a photo of a note', {
   ...common,
   does: ['sends it again'],
   call: /^POST .*attachments$/,
   open: () => {},
-  async send(app, words) {
-    const { payload, meta, shiftId } = write(app, words);
-    const [waiting] = selectOwnUnsentNotes(app.getState());
-    const photos = waiting?.photos ?? ['documents/photos/till.jpg'];
-    if (!waiting) await files.writeText('documents/photos/till.jpg', 'till');
-    app.dispatch(submitShiftNoteV2({ note: { ...payload.note, photos } }, { ...meta, shiftId }));
-  },
-  async held() {
-    const { lines } = await findLines();
-    return lines.flatMap(({ value, attachments }) => attachments.map(() => String(value)));
-  },
+  send: sendWithPhoto,
+  held: findPhotos,
+});
+
+it('a photo isn’t looked for when the app ended before its turn: it goes out with the next start', async () => {
+  const app = await startApp();
+  await app.signIn(common.user);
+  network.carry = async (call, config) => {
+    const answer = await call.deliver();
+    return /POST .*shift-notes$/.test(call.name) ? FAULTS['no answer'](call, config) : answer;
+  };
+  await sendWithPhoto(app, 'Till 1 is short');
+  await pass(1000);
+  await startApp();
+  await pass(5000);
+  expect(await findPhotos()).toEqual(['Till 1 is short']);
 });
 
 const findShown = ({ getState }: TApp, words: string) =>

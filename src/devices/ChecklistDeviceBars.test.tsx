@@ -1,7 +1,7 @@
+import { place, question, startRoutine } from '@play/startRoutine';
 import { screen } from '@testing-library/react-native';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
-import { place, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import { QuestionGroup } from '@/features/Routines/dynamic/components/QuestionGroup';
 import { fetchChecklistsV2Success } from '@/features/Routines/lists/actions';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';

@@ -45,7 +45,7 @@ export type TSession = {
 export type TTokenAnswer = { id_token?: string; refresh_token?: string };
 type TBodyOptions = Omit<TRequestOptions, 'data'>;
 
-/** Another tab may have stored somebody else's since. */
+/** Whether stored tokens are the session's own: another tab may have stored somebody else's since. */
 const areOf = ({ userId }: TSession, { id_token = '' }: Partial<TStoredTokens>) => {
   const owner = personIdOf(id_token);
   return userId === undefined || owner === undefined || owner === userId;

@@ -28,19 +28,22 @@ const TOLERANCE = 30 * SECOND;
 const TOLERANCE_BY_HAND = 300 * SECOND;
 
 /**
- * Somebody has set the device's clock, and without a network no server tells: the time goes on as before.
- * A leap ahead can also be the device's sleep. It counts for a correction only where it puts the clock
- * right. One that is taken back was a mistake, and so is what was noted in between.
+ * The device's clock has leapt by `step`, and until a server tells, nobody knows why: somebody has set it or,
+ * where it leapt ahead, the device has slept. Where it was certainly set, the time goes on as before. Otherwise
+ * the time leaps along, and `correction` says by how much what was noted earlier is off.
  */
 function followStep(step: number, before: number) {
   if (Math.abs(step) <= TOLERANCE) return;
+  // By just what the clock was off.
   const isPutRight = Math.abs(step - difference) <= TOLERANCE;
+  // Back by no more than it had leapt ahead: that was a mistake, and so is what was noted in between.
   const isTakenBack = leapt > 0 && -step <= leapt + TOLERANCE_BY_HAND;
   if (isKnown && (isPutRight || (step < 0 && !isTakenBack))) {
     difference -= step;
     return;
   }
   leapt = Math.max(0, leapt + step);
+  // After a sleep, what was noted before it is right.
   if (step < 0 || before < earliest) correction = (correction ?? 0) + step;
 }
 
@@ -64,11 +67,14 @@ export function earliestNow() {
   return isConfirmed ? time : Math.min(time, time - difference);
 }
 
-/** Whether a time that is noted now may have to be put right once the server tells. */
-export function isTimeUnsure() {
+/** Whether the clock has leapt ahead since the server's last word. */
+export function hasClockLeapt() {
   now();
-  return !isConfirmed || leapt > 0;
+  return leapt > 0;
 }
+
+/** Whether a time that is noted now may have to be put right once the server tells. */
+export const isTimeUnsure = () => hasClockLeapt() || !isConfirmed;
 
 /** For an action that carries such a time. */
 export const noteClock = () => ({ isTimeUnsure: isTimeUnsure() });

@@ -19,7 +19,7 @@ export const noteTime = <Name extends string>(
   return { [name]: time, unsureTimes: isUnsure ? [...others, name] : others };
 };
 
-/** The same record where all its times were sure. */
+/** Puts the unsure times of a record right. Gives the same record where there are none. */
 export function correctTimes<Record extends TNotedTimes<Name>, Name extends string>(
   record: Record & { unsureTimes?: Name[] },
   correction: TTimeCorrection,

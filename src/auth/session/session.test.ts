@@ -12,6 +12,7 @@ import { checkConnection } from '@/platform/connectivity';
 import * as cookies from '@/platform/cookies';
 import { deepLinks } from '@/platform/deepLinks';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { secureStore } from '@/platform/secureStore';
 import { setClock } from '@/utils/clock';
 import {
   authFail,
@@ -93,6 +94,15 @@ describe('a link to the app', () => {
     await pass(0);
     expect(payloadsOf(fetchToken)).toEqual(['a&b']);
     expect(payloadsOf(fetchTokenSuccess)).toEqual([{ idToken: idTokenOf(ann) }]);
+    expect(screens).toEqual(['AUTH_NAVIGATOR', 'AREA_COACH_HOME']);
+  });
+
+  it('ends it also on a device that is full', async () => {
+    jest.spyOn(secureStore, 'setServerCredentials').mockRejectedValueOnce(new Error('full'));
+    const { screens, link } = await startLoginScreens();
+    deepLinks.receive(link('code=c'));
+    await pass(1000);
+    expect(server.requestsTo('POST oauth2/token')[0]?.body).toContain('code_verifier=');
     expect(screens).toEqual(['AUTH_NAVIGATOR', 'AREA_COACH_HOME']);
   });
 

@@ -4,6 +4,7 @@ import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
+import { checkConnection } from '@/platform/connectivity';
 import { checkPermission } from '@/platform/permissions';
 import { appStateChanged } from '@/state/actions';
 import { followServerTime, now, setClock } from '@/utils/clock';
@@ -130,4 +131,30 @@ it('goes to the login screens without a network, by a confirmed time, or without
   await networkManager.cleanTokens();
   await pass(MIN_IN_MS);
   expect(next.screens).toEqual(['AUTH_NAVIGATOR']);
+});
+
+it('ends no running shift when somebody sets the clock ahead, as long as the server can be asked', async () => {
+  const { screens, dispatch } = await startShift();
+  let slept = 0;
+  setClock(
+    () => Date.now() + slept,
+    () => Date.now(),
+  );
+  const truth = now();
+  followServerTime(truth, truth);
+  slept = 9 * HOUR_IN_MS;
+  jest.mocked(checkConnection).mockImplementationOnce(async () => {
+    followServerTime(truth, now());
+    return true;
+  });
+  dispatch(appStateChanged('active'));
+  await pass(2000);
+  expect(screens).toEqual([]);
+
+  // Asleep without a network, the shift is over.
+  slept += 9 * HOUR_IN_MS;
+  dispatch(connectionChange(false));
+  dispatch(appStateChanged('active'));
+  await pass(4000);
+  expect(screens).toEqual(['AUTH_NAVIGATOR']);
 });

@@ -24,7 +24,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { CHECK_INTERVAL, networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { appStateChanged } from '@/state/actions';
-import { isTimeConfirmed, now } from '@/utils/clock';
+import { isTimeConfirmed, isTimeUnsure, now } from '@/utils/clock';
 import { SHIFT_END_MARGIN } from './constants';
 
 const SCREEN_CHANGE_TIME = 1000;
@@ -86,11 +86,14 @@ function* tellUserSaga(isStaying: boolean) {
 
 const isPast = (shift: TShift) => Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now();
 
-/** A clock that no server has confirmed ends no shift: without a network, nobody gets in again. */
+/**
+ * A clock that no server has confirmed ends no shift: without a network, nobody gets in again. One that has
+ * leapt ahead since may have been set, which the server knows; without it, the device has slept.
+ */
 function* isLongOverSaga(shift: TShift) {
-  if (!isPast(shift) || isTimeConfirmed()) return isPast(shift);
+  if (!isPast(shift) || !isTimeUnsure()) return isPast(shift);
   const isConnected = (yield* select(selectIsNetworkConnected)) && (yield* call(checkConnection));
-  return isConnected && isPast(shift);
+  return (isConnected || isTimeConfirmed()) && isPast(shift);
 }
 
 /** One look at whether the user is still signed in and the shift not long over. */

@@ -11,6 +11,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { BreakdownTableSeparator } from './BreakdownTableSeparator';
 
@@ -22,7 +23,7 @@ export const breakdownTableCellTestIDs = createParentTestIDObject('BreakdownTabl
 ]);
 export const BREAK_DOWN_TABLE_CELL_MIN_WIDTH = 50;
 
-/** One restaurant, say, and its shares that were in time, late and missed. */
+/** One restaurant, say, and its shares that were in time, late and missed: all 0 where there was nothing. */
 export type TBreakdownTableItem = {
   title: string;
   percentages: readonly number[];
@@ -78,7 +79,9 @@ export function BreakdownTableItemRenderer({ title, percentages, onPress }: TBre
       {percentages.map((share, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
         <BreakdownTableCell key={index}>
-          <BaseText style={fonts.MEDIUM_14_20}>{`${share}%`}</BaseText>
+          <BaseText style={fonts.MEDIUM_14_20}>
+            {percentages.some(Boolean) ? `${share}%` : DEFAULT_BLANK}
+          </BaseText>
         </BreakdownTableCell>
       ))}
       {onPress && <ForwardArrow containerStyle={styles.arrow} />}

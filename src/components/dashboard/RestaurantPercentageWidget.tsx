@@ -1,9 +1,10 @@
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import type { TBreakdownTableItem } from './BreakdownTable';
 import { PercentageWidget, type TPercentageStatsGridItem } from './PercentageWidget';
-import { calculatePercentage, isOpportunityInfo, isRoutineInfo } from './shares';
+import { calculatePercentage, countShown, isOpportunityInfo, isRoutineInfo } from './shares';
 
 type TWidgetProps = Parameters<typeof PercentageWidget>[0];
 type TLook = Pick<TPercentageStatsGridItem, 'iconName' | 'title' | 'color'>;
@@ -107,6 +108,7 @@ export function RestaurantPercentageWidget({
   ...rest
 }: TProps) {
   const shares = restaurantInfo && toShares(restaurantInfo);
+  const total = countShown(restaurantInfo, Object.keys(restaurantInfo ?? {}));
   const cells = shares
     ? percentageList.map((status) => ({
         iconName: '',
@@ -115,7 +117,7 @@ export function RestaurantPercentageWidget({
         ...looks[status]?.(),
         ...customPercentageList[status],
         value: status,
-        valuePercent: `${shares[status] ?? 0}%`,
+        valuePercent: total > 0 ? `${shares[status] ?? 0}%` : DEFAULT_BLANK,
         valueNumber: String(restaurantInfo[status] ?? 0),
       }))
     : [];

@@ -33,7 +33,12 @@ export const BackButton = memo(function BackButton({
   const { width } = useWindowDimensions();
   return (
     <View style={[styles.row, { width }]}>
-      <PressableOpacity ref={screenFocus} onPress={goBack && leave} style={styles.button}>
+      <PressableOpacity
+        ref={screenFocus}
+        way="back"
+        onPress={goBack && leave}
+        style={styles.button}
+      >
         <SvgIcon
           name={AppIcons.ArrowBack}
           width={8}

@@ -34,6 +34,8 @@ it('says nothing twice, and drops the questions of screens that are gone', () =>
   expect(state.queue).toHaveLength(1);
   expect(modalReducer(state, dropQuestions())).toMatchObject({ name: 'OFFLINE', queue: [] });
   expect(run(question, dropQuestions())).toEqual(modalInitialState);
+  const choice = openModal({ name: EModals.CONFIRM_V3, params: { confirmButton: [] } });
+  expect(run(choice, dropQuestions())).toEqual(modalInitialState);
   const withdrawal = withdrawModal(question.payload.params ?? {});
   expect(run(question, offline(), withdrawal)).toMatchObject({ name: 'OFFLINE', queue: [] });
   expect(run(offline(), question, withdrawal)).toMatchObject({ name: 'OFFLINE', queue: [] });

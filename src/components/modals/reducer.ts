@@ -28,7 +28,7 @@ const isSame = (one: TAsked, other: TAsked) =>
   one.name === other.name && shallowEqual(one.params ?? {}, other.params ?? {});
 
 /** To whom the answer goes, in the parameters of those that ask for a screen. */
-const ANSWERS = ['onConfirm', 'onSelectedDate', 'onValue'];
+const ANSWERS = ['onConfirm', 'confirmButton', 'onSelectedDate', 'onValue'];
 
 const isQuestion = ({ params = {} }: TAsked) => ANSWERS.some((answer) => answer in params);
 

@@ -1,5 +1,5 @@
+import { atOnce, press, question, startRoutine } from '@play/startRoutine';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { atOnce, press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/sensors/actions';
 import type { TSensorReading } from '@/features/Routines/sensors/types';

@@ -16,9 +16,9 @@ import {
   CHECKLIST_ITEM_TYPE_TEMPERATURE,
   EChecklistItemInputSources,
 } from '@/features/Routines/questions/constants';
+import { hasAnswer } from '@/features/Routines/questions/rules';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import type { TChecklistsState } from '@/features/Routines/types';
-import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import type { TSelection } from './readings';
 
 const isAsked = (item: TChecklistItem) => !item.snooze && !isUnasked(item);
@@ -47,10 +47,9 @@ export function useSensorAnswers(checklistId: number) {
   const findMeasured = () =>
     new Set(
       findTemperatures().flatMap(({ item }) => {
-        const { value, notAvailable, inputSource, equipment, order } = item;
-        const isAnswered = notAvailable || !isEmptyOrWhiteSpace(value);
+        const { inputSource, equipment, order } = item;
         const isBySensor = inputSource === EChecklistItemInputSources.IOT;
-        return isAnswered && !isBySensor ? [`${equipment}${order}`] : [];
+        return hasAnswer(item) && !isBySensor ? [`${equipment}${order}`] : [];
       }),
     );
 

@@ -71,7 +71,7 @@ export function BleConnect({
 
   const press = () => {
     if (device?.isHandle) {
-      // The same for a second tap: the sheet goes by it.
+      // With the same parameters, a second tap opens no second sheet.
       asked.current ??= { ...report, isOilChecking };
       dispatch(openModal({ name: EModals.CAPTURE_TEMP, params: asked.current }));
     } else setIsReading(true);

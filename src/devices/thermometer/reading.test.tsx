@@ -1,9 +1,9 @@
+import { answerField, press, question, startRoutine } from '@play/startRoutine';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { ModalHost } from '@/components/modals/ModalHost';
-import { answerField, press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 import { showAlert } from '@/platform/alert';

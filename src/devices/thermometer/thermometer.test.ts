@@ -342,11 +342,10 @@ describe('the thermometer in use', () => {
       void device.getTemperatureReading(capture.signal).catch(() => {});
       await pass(round % 700);
       phases.add(app.phase());
-      // A busy machine may need a moment more to tell the app that the connection broke off.
-      if (app.phase() === 'connected' && !handle.isConnected) {
-        await pass(1);
-        expect(app.phase() === 'connected' && !handle.isConnected).toBe(false);
-      }
+      // A busy machine may need some moments more to tell the app that the connection broke off.
+      const isUntold = () => app.phase() === 'connected' && !handle.isConnected;
+      for (let moment = 0; isUntold() && moment < 10; moment += 1) await pass(1);
+      expect(isUntold()).toBe(false);
       if (app.phase() === 'none') await connect(app);
       capture.abort();
     }

@@ -1,3 +1,4 @@
+import { translationManager } from '@/i18n/translationManager';
 import { getDeviceLocales } from '@/platform/locale';
 import { setClock } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
@@ -17,7 +18,10 @@ it.each([
 ])('says of a post that is %i milliseconds old: %s', (age, text) => {
   const createdAt = new Date(2024, 2, 5, 12).valueOf();
   setClock(() => createdAt + age);
-  expect(getPostCreationTime(new Date(createdAt).toISOString())).toBe(text);
+  for (const locale of ['en', 'en-GB']) {
+    translationManager.setLocale(locale);
+    expect(getPostCreationTime(new Date(createdAt).toISOString())).toBe(text);
+  }
 });
 
 it.each([

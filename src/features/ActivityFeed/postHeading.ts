@@ -11,7 +11,8 @@ export function getPostCreationTime(createdAt: TDateInput) {
   const moment = date(createdAt);
   const age = now() - moment.valueOf();
   if (age < MIN_IN_MS) return translate('mobile.feed.post.creation.time.now');
-  if (age < DAY_IN_MS && getMomentLocale() !== ENGLISH_LANGUAGE) return timeFromNow(moment);
+  const isEnglish = getMomentLocale().startsWith(ENGLISH_LANGUAGE);
+  if (age < DAY_IN_MS && !isEnglish) return timeFromNow(moment);
   if (age < HOUR_IN_MS) return `${Math.floor(age / MIN_IN_MS)}m ago`;
   if (age < DAY_IN_MS) return `${Math.floor(age / HOUR_IN_MS)}h ago`;
   return moment.format(DATE_SEPARATED_BY_COMMA_FORMAT);

@@ -1,7 +1,12 @@
 /** The ways between the feed's screens. */
 import type { EFeedPostGroupType } from './constants';
 
-export type TPostPage = { postId: string /** Shown first. */; commentId?: string };
+export type TPostPage = {
+  postId: string;
+  /** The comment that shows first. */
+  commentId?: string;
+};
+
 /** A group that the user is invited to. */
 type TInvitation = { customGroupId: string; customGroupName?: string };
 

@@ -50,7 +50,7 @@ export type TChannelSalesPoint = {
   /** When that begins. */
   date: string;
   sales: number;
-  percentage: number;
+  percentage?: number;
 };
 type TTimeUnitSales = Pick<TChannelSalesPoint, 'timeUnitValue' | 'sales'>;
 

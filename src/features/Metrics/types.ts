@@ -69,7 +69,8 @@ export type TSalesCard = Partial<TSalesForecastPoint> & {
   percentageDifference?: number;
 };
 
-const share = { total: v.number(), share: v.number() };
+/** Of no sales at all there is no share. */
+const share = { total: v.number(), share: number };
 const channel = v.object({
   name: v.string(),
   ...share,
@@ -89,7 +90,8 @@ const channel = v.object({
 
 export const salesByChannel = v.pipe(
   v.object({
-    channels: listOf(channel),
+    // Without an odd one the total would be wrong.
+    channels: v.array(channel),
     metadata: v.object({
       totalSales: number,
       period: v.object({ from: timestamp, to: timestamp }),

@@ -24,6 +24,7 @@ import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { displayLastShiftNotes, dropUnsentNote, keepNote, lastNotesDisplay } from './actions';
+import { holdBack } from './records';
 import { selectOwnUnsentNotes, selectUnsent } from './selectors';
 import type { TNoteDraft } from './types';
 
@@ -148,6 +149,7 @@ export function useNoteGuard(note: TNoteDraft, isHeld: boolean, drop?: () => voi
   const dispatch = useDispatch();
   const metaOf = useNoteMeta();
   const isGivenUp = useRef(false);
+  useEffect(() => (isHeld ? holdBack(note.id) : undefined), [isHeld, note.id]);
   useLastWord(() => {
     const meta = metaOf(note.id);
     const isEmpty = note.value.trim() === '' && note.photos.length === 0;

@@ -165,6 +165,24 @@ it('sends again what hasn’t arrived of a note, and shows it to its author alon
   expect(photos.sort()).toEqual([200, 200, 500]);
 });
 
+it('sends no note by itself while its author is changing it', async () => {
+  const { world, openForm, finish, shows, getState, dispatch } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'Till 1 is short');
+  await world.disturb({ method: 'POST', path: NOTES, status: 500 });
+  await finish();
+  await shows('A note of yours isn’t sent yet.');
+  await openForm();
+  await fireEvent.changeText(field(), 'Till 2 is short');
+  endTyping();
+  await dispatch(connectionChange(true));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await finish();
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  const notes = (await world.calls('POST', NOTES)).filter(({ status }) => status === 200);
+  expect(notes.map(({ body }) => body)).toMatchObject([{ value: 'Till 2 is short' }]);
+});
+
 it('takes no more photos than a note can have, those that have arrived among them', async () => {
   const { world, openForm, finish, shows, getState } = await openList();
   await openForm();
@@ -335,7 +353,8 @@ it('a note that was submitted without a network outlives its screen, and goes ou
   await fireEvent.changeText(field(), 'Till 1 is short');
   await fireEvent.press(screen.getByText('Submit'));
   await shows('This note isn’t sent yet.');
-  await waitFor(() => expect(notice().title).toBe('Not saved yet'));
+  await waitFor(() => expect(notice().title).toBe('Your note isn’t sent yet'));
+  expect(notice().subtitle).toMatch(/goes out by itself/);
   await dispatch(closeModal());
   await act(async () => navigationRef.dispatch(StackActions.push('TESTED_SCREEN')));
   await act(async () => navigationRef.goBack());

@@ -44,3 +44,13 @@ export const formatLocaleShortTime = (timestamp: string) => date(timestamp).form
 
 export const getNoteTypeCount = ({ notes }: TPreviousShiftSummary, type: ENoteType) =>
   notes.find((entry) => entry.type === type)?.notesCount ?? 0;
+
+const inChange = new Set<string>();
+
+/** Their author is changing it: what was finished before must not go out by itself. Gives the end of that. */
+export function holdBack(noteId: string) {
+  inChange.add(noteId);
+  return () => void inChange.delete(noteId);
+}
+
+export const isHeldBack = (noteId: string) => inChange.has(noteId);

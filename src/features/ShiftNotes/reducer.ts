@@ -156,11 +156,9 @@ export const shiftNotesPersistence = {
       // Earlier versions went by the place alone.
       wasFinished: note.wasFinished || note.place !== undefined,
       // No request outlives the app, and nobody has heard its answer.
-      ...(note.isSending && {
-        isSending: false,
-        lostPhotos: note.photos,
-        lost: { triedAt: now() },
-      }),
+      isSending: false,
+      // Photos go out once it is known where the text has arrived.
+      ...(note.isSending && note.info && { lostPhotos: note.photos, lost: { triedAt: now() } }),
     })),
   }),
 };

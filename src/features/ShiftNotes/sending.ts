@@ -45,7 +45,7 @@ import {
 } from './actions';
 import { getNoteLines, getShiftNotes, postShiftNotes, postShiftNotesAttachments } from './api';
 import { lineStep, noteStep } from './constants';
-import { isWritten } from './records';
+import { isHeldBack, isWritten } from './records';
 import { selectFinishedNotes, selectUnsent } from './selectors';
 import type { TNoteDraft, TNoteLine, TShiftNoteInfo, TUnsentNote, TWrittenLine } from './types';
 
@@ -69,9 +69,11 @@ function* findUnsent(noteId: string) {
 const tellArrival = () =>
   put(showSnackbar({ text: translate('mobile.shiftnotes.unsent.arrived') }));
 
-function* tellFailure(error: unknown, title = translate('mobile.common.notSaved.title')) {
+function* tellFailure(error: unknown, title = translate('mobile.shiftnotes.unsent.title')) {
   if (yield* call(storeNow, EReducerBasename.ShiftNotes)) {
-    yield* call(handleSaveError, error, { title });
+    // Nobody has to try again: what is finished goes out without its author.
+    const subtitle = isUnanswered(error) && translate('mobile.shiftnotes.unsent.byItself');
+    yield* call(handleSaveError, error, { title, ...(subtitle && { subtitle }) });
     return;
   }
   // It is gone with the app.
@@ -364,13 +366,15 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
       // It has arrived, or was thrown away, while others had their turn.
       if (!(yield* findUnsent(meta.noteId))) return;
       const info = yield* sendText(action);
+      // Before they go out: without it, the next start would send all photos again.
+      yield* call(storeNow, EReducerBasename.ShiftNotes);
       const photos = yield* findMissingPhotos(meta.noteId, info);
       yield* sendPhotos(photos, info, meta);
     });
     yield* put(noteSubmission.success(undefined, meta));
   } catch (error) {
     const hasTextArrived = (yield* findUnsent(meta.noteId))?.info !== undefined;
-    const title = translate(`mobile.shiftnotes.unsent.${hasTextArrived ? 'photos' : 'title'}`);
+    const title = hasTextArrived ? translate('mobile.shiftnotes.unsent.photos') : undefined;
     if (!isOver() && !payload.isAgain) yield* tellFailure(error, title);
     yield* put(noteSubmission.fail(error, meta));
   }
@@ -380,7 +384,7 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
 /** Once more, what its author has finished. */
 function* sendAgain(noteId: string) {
   const unsent = yield* findUnsent(noteId);
-  if (!unsent || unsent.isSending || unsent.place === undefined) return;
+  if (!unsent || unsent.isSending || unsent.place === undefined || isHeldBack(noteId)) return;
   const { id, value, photos, place, isLine } = unsent;
   const payload = { note: { id, value, photos }, isAgain: true };
   yield* put(

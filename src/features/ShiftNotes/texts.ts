@@ -37,6 +37,8 @@ export const shiftNotesTexts = {
     'You are creating the text of a note but have not saved it. If you click the "Continue" button, you will lose the text of the note. ',
   'mobile.shiftnotes.unsavedShiftNoteWarningTitle': 'Your note will not be saved',
   'mobile.shiftnotes.unsent.arrived': 'Your note has arrived',
+  'mobile.shiftnotes.unsent.byItself':
+    'It is kept on this device, and goes out by itself as soon as there is a connection.',
   'mobile.shiftnotes.unsent.discard': 'Discard',
   'mobile.shiftnotes.unsent.discardPhotosSubtitle': 'The text stays with the next shift.',
   'mobile.shiftnotes.unsent.discardPhotosTitle': 'Discard the photos that aren’t sent?',

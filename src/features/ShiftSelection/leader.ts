@@ -32,7 +32,7 @@ export function* followLeaderSaga({ payload }: ReturnType<typeof appStateChanged
   try {
     shift = yield* call(findLostShift, assignedShift);
   } catch {
-    // Nobody has said so.
+    // Without an answer the user still counts as leading it.
   }
   if (!shift) return;
   yield* call(whenTypingRests);

@@ -1,6 +1,6 @@
+import { startStores } from '@play/startStores';
 import { updateProfile } from '@/auth/profile/actions';
 import { storeSaga } from '@/features/stores/sagas';
-import { startStores } from '@/features/stores/testStore';
 import type { TShift, TUserStore } from '@/features/stores/types';
 import * as navigation from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';

@@ -1,4 +1,4 @@
-import { startStores } from '@/features/stores/testStore';
+import { startStores } from '@play/startStores';
 import {
   assetsFetch,
   assetsUpdate,

@@ -211,7 +211,7 @@ export const getNewStoreObject = (
   Object.fromEntries(daysOf(scope, edited).map((day) => [day, pickEnabled(shift, enabled)]));
 
 /** A shift whose start one has changed, and whose end another, has both. */
-function rebaseDay(now: TDaySchedule = {}, known: TDaySchedule = {}, changed: TDaySchedule) {
+export function rebaseDay<Day extends TDayForm>(now: Day, known: Day, changed: Day): Day {
   const merged = rebase(now, known, changed);
   const rebaseShift = (type: EShiftType) => {
     const [theirs, before, own] = [now[type], known[type], changed[type]];
@@ -229,6 +229,6 @@ export const rebaseSchedule = (
 ): TStoreSchedule =>
   Object.fromEntries(
     WEEK.flatMap((day) =>
-      changed[day] ? [[day, rebaseDay(now[day], known[day], changed[day])]] : [],
+      changed[day] ? [[day, rebaseDay(now[day] ?? {}, known[day] ?? {}, changed[day])]] : [],
     ),
   );

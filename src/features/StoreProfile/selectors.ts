@@ -23,7 +23,7 @@ export const selectDaySchedule = (state: TState, storeId: number, weekDay: EWeek
 /** The store's equipment by its place in the list. */
 export const selectEquipments = (state: TState, storeId?: number) =>
   selectStoreProfile(state, storeId)?.storeEquipments?.equipments;
-/** The same by its kind. */
+/** The restaurant's equipment by its kind. */
 export const selectEquipmentsMapByItem = createSelector(
   [selectEquipments],
   (equipments = {}): Partial<TStoreEquipments> =>

@@ -50,7 +50,7 @@ const storeEquipment = whole({
   /** The kind of equipment. */
   item: v.string(),
   name: v.nullish(v.string()),
-  /** Nothing counts as something: see `unitsOf`. */
+  /** Where it is missing there is one: see `unitsOf`. */
   quantity: v.nullish(v.number()),
   /** Whether its units can carry sensors. */
   enabledIot: v.nullish(v.boolean()),

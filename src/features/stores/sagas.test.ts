@@ -1,3 +1,4 @@
+import { startStores } from '@play/startStores';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -5,7 +6,6 @@ import { QVR_EXTENDED_SVG_ICON_MAP } from '@/components/icons/names';
 import { connectionChange } from '@/network/connectivity/actions';
 import { handledSelectedStorePrimaryBrand, setSelectedStorePrimaryBrand } from './actions';
 import { storeSaga } from './sagas';
-import { startStores } from './testStore';
 
 const profile = {
   userPrimaryBrand: 'DV',

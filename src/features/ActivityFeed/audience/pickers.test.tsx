@@ -12,6 +12,17 @@ import {
 const areGroupsLoading = makeSelectIsLoading(newPostGroupsFetch);
 const ann = { velmoraId: 'V1', firstName: 'Ann', lastName: 'Lee' };
 
+/** A manager's new post, whose viewers are being chosen among the people of her brand. */
+async function openBrand() {
+  const app = await openComposer();
+  await app.postAs('Mia Hartley');
+  await press(/^Viewers/);
+  await press('Hierarchy Level', 'radio');
+  await press('Brand');
+  await press('DV', 'checkbox');
+  return app;
+}
+
 it('narrows the viewers down from the brand, one level at a time', async () => {
   const app = await openComposer();
   await screen.findByText(/^To publish, add: Post as, Viewers, /);
@@ -42,12 +53,7 @@ it('narrows the viewers down from the brand, one level at a time', async () => {
 });
 
 it('finds a group whichever level is open', async () => {
-  const app = await openComposer();
-  await app.postAs('Mia Hartley');
-  await press(/^Viewers/);
-  await press('Hierarchy Level', 'radio');
-  await press('Brand');
-  await press('DV', 'checkbox');
+  await openBrand();
   await find('Business Unit');
   const field = screen.getByPlaceholderText('Search within Brand');
   await fireEvent.changeText(field, 'nowhere');
@@ -62,26 +68,30 @@ it('finds a group whichever level is open', async () => {
 });
 
 it('goes on with what is ticked when the system has made the screens anew', async () => {
-  const app = await openComposer();
-  await app.postAs('Mia Hartley');
-  await press(/^Viewers/);
-  await press('Hierarchy Level', 'radio');
-  await press('Brand');
-  await press('DV', 'checkbox');
+  const app = await openBrand();
   await press('Business Unit');
   await press('Europe', 'checkbox');
   await app.remakeScreens();
   await press('Done');
   await find('Viewers: Europe');
+
+  await press(/^Recipients/);
+  const search = await screen.findByPlaceholderText('Search by individual name');
+  await fireEvent.changeText(search, 'ann');
+  await press('Ann Lee', 'checkbox');
+  await app.remakeScreens();
+  await press('Done');
+  await find('Recipients: Ann Lee');
+
+  await press(/^Post as/);
+  await press('Food Safety Team', 'radio');
+  await app.remakeScreens();
+  await press('Done');
+  await find('Post as: Food Safety Team');
 });
 
 it('leaves the viewers as they were to whoever goes back', async () => {
-  const app = await openComposer();
-  await app.postAs('Mia Hartley');
-  await press(/^Viewers/);
-  await press('Hierarchy Level', 'radio');
-  await press('Brand');
-  await press('DV', 'checkbox');
+  await openBrand();
   await press('Business Unit');
   await press('Europe', 'checkbox');
   await find('Country');
@@ -96,12 +106,7 @@ it('leaves the viewers as they were to whoever goes back', async () => {
 });
 
 it('leaves the viewers as they were after others have been chosen', async () => {
-  const app = await openComposer();
-  await app.postAs('Mia Hartley');
-  await press(/^Viewers/);
-  await press('Hierarchy Level', 'radio');
-  await press('Brand');
-  await press('DV', 'checkbox');
+  await openBrand();
   await press('Business Unit');
   await press('Europe', 'checkbox');
   await press('Country');

@@ -76,6 +76,16 @@ export const setAuditPhotoLabel = itemEntry<{ photoLabel: string }, TItemMeta & 
 );
 export const removeAuditPhoto = itemEntry<{ id: number | string }>(sliceTypeOf('removeAuditPhoto'));
 
+/** All that a coach can enter in a visit's form. */
+export const visitEntries = [
+  setStandardAndPicklistSelectedState,
+  setPicklistAndSubPicklistSelectedState,
+  setStandardOrPicklistComment,
+  setAuditPhotos,
+  setAuditPhotoLabel,
+  removeAuditPhoto,
+];
+
 // The state of the visits on the device
 
 export const setActiveVisitId = createAction<number>(sliceTypeOf('setActiveVisitId'));

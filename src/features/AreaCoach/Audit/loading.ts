@@ -102,11 +102,18 @@ function* loadGuidesSaga() {
   }
 }
 
+/** Visits go on for hours, also without a network: who opens one stays signed in to its end. */
+const prolongSignIn = () => networkManager.prolongSignIn();
+
 /** Brings an open visit, with all that was entered, onto the device. */
 export function* loadVisitsSaga() {
   yield onEvery(activeVisitFetch.request, loadVisitSaga);
   yield onEvery(fetchActiveVisitSuccess, leaveCompletedVisitSaga);
   yield onEvery(activeVisitOfflineFetch.request, openStoredVisitSaga);
+  yield onEvery(
+    [activeVisitFetch, activeVisitOfflineFetch].map(({ request }) => request.type),
+    prolongSignIn,
+  );
   yield onEvery(createVisitFromEventSuccess, ({ payload }) =>
     keepNewVisitSaga(payload.response.metadata?.id),
   );

@@ -44,6 +44,7 @@ import {
   uploadAuditPhotoLabelSuccess,
   uploadAuditPhotoSuccess,
   visitClosed,
+  visitEntries,
 } from './actions';
 import {
   confirmChoices,
@@ -168,14 +169,7 @@ const cases = [
   on(setAuditPhotos, addPhotos),
   on(setAuditPhotoLabel, labelPhoto),
   on(removeAuditPhoto, removePhoto),
-  ...[
-    setStandardAndPicklistSelectedState,
-    setPicklistAndSubPicklistSelectedState,
-    setStandardOrPicklistComment,
-    setAuditPhotos,
-    setAuditPhotoLabel,
-    removeAuditPhoto,
-  ].map((entry) => on<TEntry>(entry, noteEntry)),
+  ...visitEntries.map((entry) => on<TEntry>(entry, noteEntry)),
 
   // Sending
   on(updatePendingActionsInProgress, startRequests),

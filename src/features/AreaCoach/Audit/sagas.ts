@@ -16,14 +16,12 @@ import {
   removeStandardPicklistsContent,
   removeSubPicklistContent,
   selectAuditPhotos,
-  setAuditPhotoLabel,
   setAuditPhotos,
-  setPicklistAndSubPicklistSelectedState,
-  setStandardAndPicklistSelectedState,
   setStandardOrPicklistComment,
   setVisitFinishedAt,
   syncVisitsData,
   updateVisitInformation,
+  visitEntries,
 } from './actions';
 import {
   removePicklistContentSaga,
@@ -54,15 +52,7 @@ function* autoCompleteSaga(action: ReturnType<typeof autoCompleteVisit>) {
 
 /** For every role, as long as the app runs: a coach who has left still has work here. */
 export function* auditSaga() {
-  const entries = [
-    setStandardAndPicklistSelectedState,
-    setPicklistAndSubPicklistSelectedState,
-    setStandardOrPicklistComment,
-    setAuditPhotos,
-    setAuditPhotoLabel,
-    removeAuditPhoto,
-  ];
-  yield onEvery<Action>(entries, keepAndSendSaga);
+  yield onEvery<Action>(visitEntries, keepAndSendSaga);
   yield onEvery(selectAuditPhotos, selectAuditPhotosSaga);
   yield onEvery<TEntry>(
     [setAuditPhotos, setStandardOrPicklistComment, removeAuditPhoto],

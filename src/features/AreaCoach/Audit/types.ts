@@ -383,8 +383,11 @@ export type TAuditState = {
   pendingVisits: TByKey<TPendingVisit>;
   /** In whose name each visit's pending work is sent: the id of the session's user, as text. */
   pendingOwners: TByKey<string>;
-  /** What the back end said of a standard when a comment that waits was written in its place. */
-  seenComments?: TByKey<TAuditComment>;
+  /**
+   * Of standards whose comment waits, what the back end may have: what it said before, and what was written
+   * and perhaps sent since.
+   */
+  seenComments?: TByKey<string[]>;
   auditGuides: TByKey<TAuditGuide>;
   categoryIcons: TByKey<TCategoryIcon>;
 };

@@ -48,12 +48,13 @@ export type TScopePeriod = TScope & { period: EScoreCardPeriod };
 
 // Figures
 
+/** Nothing odd is left out: a count that isn't known would read as none, and the sum be wrong. */
 const storeCounts = <Status extends v.ObjectEntries>(count: Status) =>
-  listOf(
+  v.array(
     v.object({
       storeId: v.number(),
       storeName: textOrEmpty,
-      statuses: detailOr(listOf(v.object({ status: v.string(), ...count })), []),
+      statuses: v.nullish(v.array(v.object({ status: v.string(), ...count })), []),
     }),
   );
 /** How the routines of each restaurant ended. */

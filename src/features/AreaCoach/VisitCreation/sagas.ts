@@ -7,7 +7,6 @@ import { isTopOfAppStack, navigateWithinAppNavigator } from '@/navigation/servic
 import { isNotFound, isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
-import { networkManager } from '@/network/networkManager';
 import { once } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
@@ -153,9 +152,6 @@ const createVisitFromEvent = requestTask(
   tellNotStarted,
 );
 
-/** Visits go on for hours, also without a network. */
-const prolongSignIn = () => networkManager.prolongSignIn();
-
 /** The calendar shows the visit in place of its plan. */
 function* eventStartedSaga({ payload }: ReturnType<typeof visitFromEventCreation.success>) {
   yield* put(fetchActiveVisits());
@@ -206,12 +202,6 @@ export function* visitCreationSaga() {
   yield onEvery(countryVisitCreation.request, createCountryVisit);
   yield onEvery(visitFromEventCreation.request, createVisitFromEvent);
   yield onEvery(visitFromEventCreation.success, eventStartedSaga);
-  yield onEvery(
-    [visitCreation, countryVisitCreation, visitFromEventCreation].map(
-      ({ success }) => success.type,
-    ),
-    prolongSignIn,
-  );
 
   yield onLatest(focusAreasFetch.request, fetchFocusAreasSaga);
   yield onEvery(smartVisitGeneration.request, generateQuestions);

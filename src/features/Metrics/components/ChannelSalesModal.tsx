@@ -83,7 +83,7 @@ export function useChannelSales(
     const rows = found.map(({ channel, point }) => ({
       channel,
       sales: point?.sales ?? 0,
-      percentage: point?.percentage ?? 0,
+      percentage: point ? point.percentage : 0,
     }));
     dispatch(
       openModal({

@@ -1,5 +1,5 @@
 import { openScreen } from '@play/openScreen';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
@@ -60,6 +60,31 @@ it('says that a restaurant has no sales figures, by channel too', async () => {
   });
   await waitFor(() => expect(screen.getAllByText('Data not available')).toHaveLength(1));
   expect(screen.queryByText('This couldn’t be loaded')).toBeNull();
+});
+
+it('writes a dash for a share that isn’t known, and no total without an amount', async () => {
+  const channel = { name: 'Kiosk', total: 0, share: null, sales: [] };
+  const metadata = { totalSales: null, period: { from: '2026-03-02', to: '2026-03-02' } };
+  const path = 'v1/sales/channels';
+  const app = await openScreen(RestaurantForecast, {
+    user: 'dale.morrow',
+    prepare: ({ disturb }) =>
+      disturb({ path, status: 200, body: { channels: [{ ...channel, total: null }], metadata } }),
+  });
+  await app.shows('This couldn’t be loaded');
+  expect(screen.queryByText('Kiosk')).toBeNull();
+  await app.world.disturb({ path, status: 200, body: { channels: [channel], metadata } });
+  await fireEvent.press(screen.getByText('Try again'));
+  await app.shows('Kiosk');
+  expect(screen.getByText('-')).toBeOnTheScreen();
+});
+
+it('gives no shares where there were no routines', async () => {
+  await openScreen(Metrics, {
+    prepare: ({ disturb }) =>
+      disturb({ path: 'v1/checklists/status/metrics', status: 200, body: [] }),
+  });
+  await waitFor(() => expect(screen.getByLabelText(/^Missed: -, 0/)).toBeOnTheScreen());
 });
 
 it('goes on waiting for a restaurant’s figures when those of the last one come', async () => {

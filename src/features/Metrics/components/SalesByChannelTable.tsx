@@ -5,12 +5,13 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { decimalFormatter } from '@/utils/numbers';
 import { getCurrencyAmount } from '../amounts';
 import { getChannelColor } from '../constants';
 import { getFixedAmount } from '../salesCharts';
 
-export type TChannelSalesRow = { channel: string; sales: number; percentage: number };
+export type TChannelSalesRow = { channel: string; sales: number; percentage?: number };
 
 const KEY = 'mobile.metrics.forecast.chart.channel.table';
 
@@ -40,7 +41,7 @@ export function SalesByChannelTable({ title, salesByChannel, currency }: TProps)
           </View>
           <BaseText style={[styles.cell, styles.figure]}>{format(getFixedAmount(sales))}</BaseText>
           <BaseText style={[styles.cell, styles.figure]}>
-            {decimalFormatter(percentage, 1)}
+            {percentage === undefined ? DEFAULT_BLANK : decimalFormatter(percentage, 1)}
           </BaseText>
         </View>
       ))}

@@ -11,6 +11,7 @@ import { selectIsAgreementDue } from '@/auth/legal/selectors';
 import {
   selectAssignedStoreId,
   selectIsActivityFeedVisible,
+  selectIsSignedIn,
   selectUserVelmoraId,
 } from '@/auth/profile/selectors';
 import { navigateToLogin } from '@/auth/session/actions';
@@ -203,6 +204,8 @@ function createPushSaga() {
       yield* call(handleViewNotification, data);
       return;
     }
+    // Who was logged out without a network still gets their messages here, until the next user signs in.
+    if (!(yield* select(selectIsSignedIn))) return;
     if (data.type === FOREGROUND_NOTIFICATION) yield* call(push.show, toNotice(data));
     if (news.push(data) === 1) yield* call(askSaga);
   };

@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   title: { ...fonts.REGULAR_16_24, flex: 1 },
   label: { ...fonts.MEDIUM_12_16, color: colors.gray600 },
-  value: { ...fonts.REGULAR_14_20, flexShrink: 1, textAlign: 'right' },
+  value: { ...fonts.REGULAR_14_20, flex: 1, textAlign: 'right' },
   day: { alignItems: 'center' },
   dayName: { ...fonts.REGULAR_12_16, color: colors.gray600 },
   mark: { width: 20, height: 25 },

@@ -1,3 +1,4 @@
+import { place, question, startRoutine } from '@play/startRoutine';
 import { screen } from '@testing-library/react-native';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
@@ -5,7 +6,6 @@ import { fetchChecklistHistoryDetailsSuccess } from '@/features/RoutineHistory/a
 import { fetchChecklistsV2Success } from '@/features/Routines/lists/actions';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
-import { place, question, startRoutine } from '../testRoutine';
 import { CheckListItemContainer } from './CheckListItemContainer';
 import { HeaderFollowUpQuestion } from './HeaderFollowUpQuestion';
 

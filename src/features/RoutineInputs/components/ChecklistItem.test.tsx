@@ -1,3 +1,4 @@
+import { answerField, atOnce, place, press, question, startRoutine } from '@play/startRoutine';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { updateOilMetric, updateTemperatureMetric } from '@/auth/profile/actions';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
@@ -17,7 +18,6 @@ import { completeChecklistItemOffline } from '@/features/Routines/queue/actions'
 import { createAnswerBody } from '@/features/Routines/queue/filing';
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { SubmitRoutineButton } from '@/features/Routines/submissions/components/SubmitRoutineButton';
-import { answerField, atOnce, place, press, question, startRoutine } from '../testRoutine';
 import { ChecklistItem } from './ChecklistItem';
 
 beforeEach(() => jest.useFakeTimers());

@@ -1,3 +1,4 @@
+import { answerField, place, question, startRoutine } from '@play/startRoutine';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
 import { toggleFeatures } from '@/config/featureToggles/actions';
@@ -5,7 +6,6 @@ import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { setChecklistItemPropertyFail } from '@/features/Routines/answers/actions';
 import { selectChecklistSection } from '@/features/Routines/lists/selectors';
 import { EStatusDependency } from '@/features/Routines/questions/constants';
-import { answerField, place, question, startRoutine } from '../testRoutine';
 import { ChecklistMatrix } from './ChecklistMatrix';
 
 const GROUP = 50;

@@ -7,11 +7,14 @@ import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/
 import { selectPhotoOnItsWay } from '@/features/Routines/photos/selectors';
 import { EChecklistItemInputSources as ESources } from '@/features/Routines/questions/constants';
 import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
-import { isItemCompleted, validateImageAndComment } from '@/features/Routines/questions/rules';
+import {
+  hasAnswer,
+  isItemCompleted,
+  validateImageAndComment,
+} from '@/features/Routines/questions/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { selectIsQueued } from '@/features/Routines/queue/selectors';
 import { translate } from '@/i18n/translate';
-import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { isMarkedOutOfRange, isNewAnswer, judgeAnswer, type TAnswer } from '../rules';
 import { afterTyping } from '../typing';
 import { useChecklistCorrectiveActions } from './correctiveActions/useChecklistCorrectiveActions';
@@ -53,16 +56,10 @@ function useAnswer(
 }
 
 /** What an answer still lacks; a question without one lacks nothing yet. */
-function findMissing({
-  type,
-  value,
-  notAvailable,
-  comment,
-  attachments,
-  outOfRange,
-}: TChecklistItem) {
-  if (!notAvailable && isEmptyOrWhiteSpace(value)) return '';
-  const { imageRequired, commentRequired } = type;
+function findMissing(item: TChecklistItem) {
+  if (!hasAnswer(item)) return '';
+  const { comment, attachments, outOfRange } = item;
+  const { imageRequired, commentRequired } = item.type;
   return validateImageAndComment(imageRequired, commentRequired, comment, attachments, outOfRange);
 }
 

@@ -1,3 +1,4 @@
+import { place, press, question, startRoutine } from '@play/startRoutine';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { fireEvent, screen } from '@testing-library/react-native';
 import {
@@ -5,7 +6,6 @@ import {
   postCheckListAttachmentsRequest,
 } from '@/features/Routines/photos/actions';
 import { takePhoto } from '@/platform/photos';
-import { place, press, question, startRoutine } from '../testRoutine';
 import { ChecklistPhotos } from './ChecklistPhotos';
 
 beforeEach(() => jest.useFakeTimers());

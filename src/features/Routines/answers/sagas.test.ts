@@ -6,7 +6,13 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
-import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2Success } from '../lists/actions';
+import {
+  createRoutinesRequest,
+  fetchChecklists,
+  fetchChecklistsV2Success,
+  receiveItems,
+} from '../lists/actions';
+import type { TChecklistItem } from '../questions/types';
 import { selectUnsentWork } from '../queue/selectors';
 
 jest.mock('@/navigation/service');
@@ -91,33 +97,57 @@ it('saves the last answer to a form that is closed together with the list below 
   });
 });
 
+/** A dynamic routine whose second question follows a low answer to the first, and the third one that. */
+function startCabinets() {
+  const TEMPERATURE = { name: 'TEMPERATURE' };
+  const after = (parentItemId: number, lt: number) => ({
+    dependency: { parentItemId, expectedValue: { lt }, status: 'PENDING' as const },
+  });
+  const items: TChecklistItem[] = [
+    { id: 5, name: 'Hot cabinet', type: TEMPERATURE, dependents: [6] },
+    { id: 6, name: 'After reheating', type: TEMPERATURE, dependents: [7], ...after(5, 63) },
+    { id: 7, name: 'Bin', type: TEMPERATURE, ...after(6, 75) },
+  ];
+  const cabinets = { ...routine, sections: [{ id: 3, name: 'Hot', items }] };
+  const app = startShift({
+    'PUT checklists/12/items/7': () => ({ status: 204 }),
+    'GET checklists/12': () => ({ body: cabinets }),
+  });
+  const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+  app.dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
+  const list = createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE');
+  app.dispatch(fetchChecklistsV2Success([cabinets], list));
+  const shown = () =>
+    Object.values(app.getState().checklists[list.stateKey][6]?.itemsAdapter.entities ?? {}).map(
+      ({ value, dependency }) => [value ?? null, dependency?.status],
+    );
+  return { app, shown, items };
+}
+
+it('keeps what a colleague has answered to a follow-up while its question was on its way', async () => {
+  const { app, shown, items } = startCabinets();
+  let arrive = () => {};
+  app.server.routes['PUT checklists/12/items/5'] = () =>
+    new Promise((resolve) => {
+      arrive = () => resolve({ status: 204 });
+    });
+  await app.answer(5, { value: '58' });
+  const [hot, reheated, bin] = items;
+  if (!hot || !reheated?.dependency || !bin) throw new Error('The routine lacks questions');
+  const dependency = { ...reheated.dependency, status: 'FULFILLED' as const };
+  const theirs = { ...reheated, value: '80', dependency };
+  app.dispatch(receiveItems([theirs], { storeId: 6, checklistId: 12 }));
+  arrive();
+  await app.pass(1000);
+  expect(shown()[1]).toEqual(['80', 'FULFILLED']);
+  expect(app.sent()).not.toContain('PUT checklists/12/items/6');
+});
+
 it.each([true, false])(
   'empties a follow-up’s answer when its incident is over, and with it what that led to (online: %s)',
   async (isOnline) => {
-    const TEMPERATURE = { name: 'TEMPERATURE' };
-    const after = (parentItemId: number, lt: number) => ({
-      dependency: { parentItemId, expectedValue: { lt }, status: 'PENDING' as const },
-    });
-    const items = [
-      { id: 5, name: 'Hot cabinet', type: TEMPERATURE, dependents: [6] },
-      { id: 6, name: 'After reheating', type: TEMPERATURE, dependents: [7], ...after(5, 63) },
-      { id: 7, name: 'Bin', type: TEMPERATURE, ...after(6, 75) },
-    ];
-    const cabinets = { ...routine, sections: [{ id: 3, name: 'Hot', items }] };
-    const app = startShift({
-      'PUT checklists/12/items/7': () => ({ status: 204 }),
-      'GET checklists/12': () => ({ body: cabinets }),
-    });
-    const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
-    app.dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
-    const list = createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE');
-    app.dispatch(fetchChecklistsV2Success([cabinets], list));
+    const { app, shown } = startCabinets();
     if (!isOnline) app.dispatch(connectionChange(false));
-    const shown = () =>
-      Object.values(app.getState().checklists[list.stateKey][6]?.itemsAdapter.entities ?? {}).map(
-        ({ value, dependency }) => [value ?? null, dependency?.status],
-      );
-
     await app.answer(5, { value: '58' });
     await app.answer(6, { value: '70' });
     await app.answer(7, { value: '1' });

@@ -14,18 +14,17 @@ import { isGoingOn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
-import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { refreshLists } from '../lists/actions';
 import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
 import { readPhoto } from '../photos/photoFile';
-import { isActive } from '../questions/rules';
+import { hasAnswer, isActive } from '../questions/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
 import {
   completeChecklistItemOffline,
   fileCorrectiveActions,
   syncPendingChecklists,
 } from '../queue/actions';
-import { createAnswerBody, createWaitingActions, isUnsent } from '../queue/filing';
+import { createAnswerBody, createWaitingActions, isAlike, isUnsent } from '../queue/filing';
 import { describeRefusedSaga, isOpenAt, lookUpSaga } from '../queue/refusals';
 import { selectPendingChecklist } from '../queue/selectors';
 import { sendAnswerSaga, turnOf } from '../queue/sending';
@@ -232,14 +231,18 @@ function* findFollowUpsSaga(address: TRoutineItemMeta) {
 
 /**
  * What was answered to a follow-up says something of the incident that it was asked for. Once that is over,
- * it must neither count for the next one nor lead to follow-ups of its own.
+ * it must neither count for the next one nor lead to follow-ups of its own. What somebody has answered
+ * meanwhile is of this one.
  */
 function* emptyFollowUpsSaga(address: TRoutineItemMeta, before: readonly TChecklistItem[]) {
-  const wasAsked = ({ id }: TChecklistItem) =>
-    before.some((item) => item.id === id && isActive(item));
+  const isOfThis = (item: TChecklistItem) =>
+    isActive(item) &&
+    before.some(
+      (earlier) =>
+        earlier.id === item.id && (isActive(earlier) || !isAlike(earlier, item, ['answer'])),
+    );
   for (const item of yield* call(findFollowUpsSaga, address)) {
-    const isAnswered = item.notAvailable || !isEmptyOrWhiteSpace(item.value);
-    if (!isAnswered || item.snooze || (isActive(item) && wasAsked(item))) continue;
+    if (!hasAnswer(item) || item.snooze || isOfThis(item)) continue;
     const none = { value: null, notAvailable: false, outOfRange: false };
     const change = { ...none, contentType: [EContentTypes.VALUE] };
     yield* put(setChecklistItemProperty(change, { ...address, itemId: item.id, name: item.name }));

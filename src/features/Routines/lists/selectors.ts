@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
+import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { makeSelectIsLoading } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
 import { getStateKey, setKeyWithIds, stateKeys } from '../questions/keys';
@@ -25,15 +26,28 @@ export const selectCurrentChecklists = (state: TState) => state.checklists.curre
 export const selectIsRefreshChecklists = (state: TState) => state.checklists.isRefreshChecklists;
 export const selectRoutineDataType = (state: TState) => state.checklists.routineDataType;
 
+/**
+ * The routines of the generation that shows. Some of the other are held, too: which one it is, the back end says
+ * a while after each start.
+ */
+export const selectShownChecklists = createSelector(
+  [selectChecklistsState, selectFeatureDecisions],
+  (checklists, { includeDynamicRoutine }): TChecklistsState =>
+    includeDynamicRoutine()
+      ? { ...checklists, current: [] }
+      : { ...checklists, dataMandatoryRoutines: {}, dataSuccessRoutines: {} },
+);
+
 /** The answers of a routine as they show, by question. */
 export const selectAnswers = (
-  { checklists }: TState,
+  state: Parameters<typeof selectShownChecklists>[0],
   { storeId, checklistId }: Pick<TRoutineItemMeta, 'storeId' | 'checklistId'>,
 ): Record<string, TAnswer> =>
   Object.fromEntries(
-    findItems(checklists, (_, id, ownId) => id === checklistId && ownId === storeId).map(
-      ({ item: { id, value, notAvailable } }) => [id, { value, notAvailable }],
-    ),
+    findItems(
+      selectShownChecklists(state),
+      (_, id, ownId) => id === checklistId && ownId === storeId,
+    ).map(({ item: { id, value, notAvailable } }) => [id, { value, notAvailable }]),
   );
 
 const selectCurrentStore = (state: TStateWithUser) => {

@@ -1,5 +1,5 @@
 import { translate } from '@/i18n/translate';
-import { isEmptyOrWhiteSpace } from '@/utils/texts';
+import { isEmptyOrWhiteSpace, isNonEmptyQuestionValue } from '@/utils/texts';
 import {
   CHECKLIST_ITEM_TYPE_TEMPERATURE,
   CHECKLIST_ITEM_TYPE_TEXT,
@@ -61,6 +61,13 @@ const listedAnswers = (limits?: TLimits | null): readonly string[] =>
   Array.isArray(limits?.eq) ? limits.eq : [];
 
 // Completion
+
+/** Whether somebody has answered, be it that the question doesn't apply. */
+export const hasAnswer = ({
+  value,
+  notAvailable,
+}: Partial<Pick<TChecklistItem, 'value' | 'notAvailable'>>) =>
+  Boolean(notAvailable) || isNonEmptyQuestionValue(value);
 
 /** Says which photo or comment a question still needs; empty when none. */
 export function validateImageAndComment(

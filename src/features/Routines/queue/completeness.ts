@@ -1,3 +1,4 @@
+import { groupBy } from '@/utils/lists';
 import { findItems } from '../lists/findItems';
 import { isActive, isItemCompleted } from '../questions/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
@@ -23,12 +24,17 @@ const asEntered = ({ type, ...item }: TChecklistItem) => ({
 
 /**
  * Whether a routine has all that it needs. A dynamic one asks only some of its questions. One that isn't
- * listed here any more was complete when it was submitted.
+ * listed here any more was complete when it was submitted. Of two generations one is out of date.
  */
 export function isComplete(state: TChecklistsState, place: TPlace, isOnItsWay = false) {
   if (findRoutine(state, place)?.isPartial) return false;
-  return questionsOf(state, place).every(
-    ({ item, address: { stateKey } }) =>
-      (stateKey && !isActive(item)) || isItemCompleted(isOnItsWay ? asEntered(item) : item),
+  const generations = groupBy(questionsOf(state, place), ({ address }) =>
+    Boolean(address.stateKey),
   );
+  const isWhole = ([isDynamic, questions]: [boolean, ReturnType<typeof questionsOf>]) =>
+    questions.every(
+      ({ item }) =>
+        (isDynamic && !isActive(item)) || isItemCompleted(isOnItsWay ? asEntered(item) : item),
+    );
+  return generations.size === 0 || [...generations].some(isWhole);
 }

@@ -1,8 +1,7 @@
 import { createNextState } from '@reduxjs/toolkit';
-import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { forgetActions, forgetAnswer } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
-import { hasUploadMark } from '../questions/rules';
+import { hasAnswer, hasUploadMark } from '../questions/rules';
 import type { TStoredChecklists } from '../types';
 import { isAwaited, isEmpty, recordsOf, setPending } from './filing';
 import type { TPendingAddress } from './types';
@@ -52,15 +51,14 @@ export const waitingAnswers = {
       ...stored,
       pending: left,
     };
-    // The back end has them, or something newer, or has refused them: nobody knows any more. Still there,
+    // The back end has these answers, or newer ones, or has refused them: nobody knows which. Left in the lists,
     // they would be filed once more with the routine's submission.
     const settled = findItems(all, (item, checklistId, storeId) => {
       const place = { storeId, checklistId };
       const isGone = isAwaited(pending, place, item.id) && !isAwaited(left, place, item.id);
-      const isAnswered = item.notAvailable || !isEmptyOrWhiteSpace(item.value);
-      return isGone && isAnswered && hasUploadMark(item);
+      return isGone && hasAnswer(item) && hasUploadMark(item);
     });
-    // The same of corrective actions, where their answer still waits.
+    // Corrective actions that have left the queue, while their answer still waits.
     const userIds = Object.keys(pending);
     const unsent = findItems(all, ({ id, areActionsUnsaved }, checklistId, storeId) => {
       const isGone = (userId: string) =>

@@ -43,7 +43,7 @@ type TWhat = 'answers' | 'submission';
 const titleOf = (what: TWhat, name?: string) =>
   translate(`mobile.checklists.refused.${what}`, { name });
 
-/** What was told to be saved, and isn't, is told once. */
+/** Tells the author that answers, or a submission, aren't on record after all. */
 const tellSaga = (
   address: TPendingAddress,
   what: TWhat,
@@ -51,7 +51,7 @@ const tellSaga = (
   error: unknown,
 ) => tellAuthorSaga(address, error, titleOf(what, name));
 
-/** More of them are no help. */
+/** A notice names so many questions at most. */
 const MOST_NAMES = 5;
 
 function listNames(questions: readonly TChecklistItem[]) {
@@ -102,10 +102,31 @@ export function* reviewSubmissionSaga(
     // It may be one of them that was wrong.
     yield* put(settlePendingChecklist({ ...address, suspects: items }));
   }
-  yield* tellSaga(address, 'submission', record.name ?? held?.name, error);
+  const name = record.name ?? held?.name;
+  const replaced = held?.submitTimestamp ? findReplaced(held, record) : [];
+  if (replaced.length > 0) {
+    const reason = error instanceof ResponseError ? error.message : undefined;
+    yield* call(tellReplacedSaga, address, titleOf('submission', name), replaced, reason);
+  } else yield* tellSaga(address, 'submission', name, error);
 }
 
-/** Lets go of what somebody has replaced since. */
+/** What somebody else has submitted otherwise: of that, only its author still knows. */
+function findReplaced(held: THistoryChecklist, { submitted = {}, items }: TPendingChecklist) {
+  return itemsOf(held).flatMap((item) => {
+    const answer = submitted[item.id];
+    const waiting = items.find(({ id }) => id === item.id);
+    const isCommentLost =
+      waiting?.comment &&
+      waiting.entered?.includes('comment') &&
+      !isAlike(item, waiting, ['comment']);
+    return [
+      ...(answer && !isAlike(item, answer, ['answer']) ? [{ item, own: answer }] : []),
+      ...(isCommentLost ? [{ item, own: waiting, isComment: true }] : []),
+    ];
+  });
+}
+
+/** Drops entries in whose place somebody has entered something else since. */
 const letGo = (address: TPendingAddress, replaced: readonly TReplaced[]) =>
   put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
 
@@ -122,7 +143,7 @@ const takeBack = (address: TPendingAddress) =>
     settlePendingChecklist({ ...address, isSubmission: true, isRefused: true, isTakenBack: true }),
   );
 
-/** The same, and says why. */
+/** Opens it again like `takeBack`, and tells its author why. */
 export function* takeBackSaga(address: TPendingAddress, reason: string) {
   const routine = findRoutine(yield* select(selectChecklistsState), address);
   const { name } = (yield* select(selectPendingChecklist, address)) ?? routine ?? {};
@@ -192,15 +213,15 @@ const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TW
   choiceOf(correctiveActions?.actions) === choiceOf(actions) &&
   textOf(correctiveActions?.comment) === textOf(comment);
 
-/** Whether somebody can go on with it, as far as that is known. */
+/** Whether the routine is open, as far as that is known. */
 export const isOpenAt = (held: THeld) => held !== undefined && !held?.submitTimestamp;
 
 const isUnreadable = (error: unknown) =>
   error instanceof ResponseError && error.problem === EProblem.UNEXPECTED_ANSWER;
 
 /**
- * Looks before something is sent that could take the place of what it mustn't. What has waited stays until
- * somebody can look; without any of that, nothing depends on it.
+ * Gives the routine as the back end has it, before something is sent that could replace a colleague's entry.
+ * With `isNeeded` nothing may be sent without that look: it fails while the back end can't be asked.
  */
 export function* lookUpSaga(address: TPendingAddress, isNeeded = false) {
   try {
@@ -222,7 +243,7 @@ export function* dropReplacedSaga(
   held: THeld,
   ofItemId?: number,
 ) {
-  // Of a closed one, the back end says what is wrong.
+  // A closed routine takes no answers: the back end says so when they are sent.
   if (!held || held.submitTimestamp) return;
   const { items = [], actions = {}, name } = (yield* select(selectPendingChecklist, address)) ?? {};
   const questions = itemsOf(held).filter(({ id }) => id === (ofItemId ?? id));
@@ -263,8 +284,8 @@ export function* dropReplacedSaga(
 }
 
 /**
- * Tells of what was refused for good, and doesn't wait any more. What stands on the record was taken
- * before, and only the news of that got lost.
+ * Tells which answers and corrective actions were refused for good. Those that are on record all the same came
+ * with an earlier request, whose answer got lost.
  */
 export function* tellRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
   const { answers, actions, error, isSubmission } = refusal;

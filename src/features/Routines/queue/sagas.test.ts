@@ -428,7 +428,8 @@ describe('what was entered without a network, and is refused when it returns', (
     app.dispatch(connectionChange(true));
     await app.pass(3000);
     const reason = 'It was submitted before.';
-    const subtitle = isSubmission ? reason : `${reason}\nNot saved: Drinks fridge`;
+    const both = held === routine ? '' : '\n“Drinks fridge”: 6 °C by now. You had entered 4 °C.';
+    const subtitle = reason + (isSubmission ? both : '\nNot saved: Drinks fridge');
     expect(app.notice()).toMatchObject({
       queue: [],
       params: title ? { title, subtitle } : {},

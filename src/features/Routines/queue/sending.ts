@@ -37,7 +37,7 @@ import type { TPendingAddress, TPendingChecklist, TWaitingActions, TWaitingAnswe
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
 
-/** What changes of a routine, or of one of its questions, are ordered by; its photos go by themselves. */
+/** Names the turn in which a routine, or one of its questions, is changed. Its photos have one of their own. */
 export const turnOf = ({ storeId, checklistId }: TPlace, part?: number | 'photos') => ({
   key: `routine/${storeId}/${checklistId}`,
   part,
@@ -270,7 +270,7 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
     const needless = isToClose && held ? findNeedlessActions(held) : {};
     const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
     if (isToClose && areCleared) {
-      // It closes the routine: what belongs to that has to be there before.
+      // The submission closes the routine: actions and photos have to be there before.
       yield* call(sendActionsSaga, address, all);
       yield* call(sendPhotosSaga, address);
       yield* call(sendSuspectsSaga, address, all);

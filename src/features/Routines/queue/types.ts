@@ -83,7 +83,7 @@ export type TSettled = {
   photos?: readonly TWaitingPhoto[];
   /** Questions whose withdrawn corrective actions the back end has cleared. */
   clearedActions?: readonly number[];
-  /** What has been entered otherwise since, elsewhere. */
+  /** Entries in whose place a colleague has entered something else. */
   replaced?: readonly TReplaced[];
   isSubmission?: boolean;
   /** What its author has been told. */

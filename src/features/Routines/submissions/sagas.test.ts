@@ -1,17 +1,38 @@
 import { bodyOf, prepareShift, routine, startShift } from '@play/startShift';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import { cameraState } from '@/components/photos/cameraState';
+import { toggleFeatures } from '@/config/featureToggles/actions';
+import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { hasLeft, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { readPosition } from '@/platform/position';
 import { onStoreNow } from '@/state/storedState';
+import {
+  createRoutinesRequest,
+  fetchChecklistsSuccess,
+  fetchChecklistsV2Success,
+} from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
+import { ETypeChecklist } from '../questions/constants';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from '../queue/selectors';
+import { submitChecklist, submitChecklistV2 } from './actions';
 
 jest.mock('@/navigation/service');
 
 beforeEach(prepareShift);
 afterEach(() => jest.useRealTimers());
+
+/** The device looks for where it is until this is called. */
+function holdPosition() {
+  let find = () => {};
+  jest.mocked(readPosition).mockReturnValueOnce(
+    new Promise((resolve) => {
+      find = () => resolve({ latitude: 1, longitude: 2 });
+    }),
+  );
+  return () => find();
+}
 
 it('submits with what failed before, and takes the connection for lost when it is', async () => {
   const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
@@ -49,17 +70,13 @@ it('files a submission before anything else, and takes it back where something i
   const app = startShift();
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
-  let findPosition = () => {};
-  jest.mocked(readPosition).mockReturnValueOnce(
-    new Promise((resolve) => {
-      findPosition = () => resolve({ latitude: 1, longitude: 2 });
-    }),
-  );
-  await app.submit();
+  const findPosition = holdPosition();
+  const pressed = app.submit();
   // The app may end now.
   expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
     { submitTimestamp: '2026-03-04T12:00:00.000Z' },
   ]);
+  await pressed;
   await app.answer(5, { value: '9.0000', outOfRange: true });
   findPosition();
   await app.pass(300);
@@ -68,6 +85,54 @@ it('files a submission before anything else, and takes it back where something i
   expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ isSubmitted: false }]);
   expect(app.notice().params).toMatchObject({ title: '“Line check” wasn’t submitted' });
 });
+
+it('closes no routine over a colleague’s other answer, also when the shift ends before it goes out', async () => {
+  const withOther = structuredClone(routine);
+  const app = startShift({ 'GET checklists/12': () => ({ body: withOther }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  const findPosition = holdPosition();
+  await app.submit();
+  const [, bottles] = withOther.sections?.[0]?.items ?? [];
+  Object.assign(bottles ?? {}, { value: 8 });
+  app.dispatch(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
+  findPosition();
+  await app.pass(300);
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+});
+
+it.each([true, false])(
+  'goes by the routines that show, whatever is held of the other generation; dynamic: %p',
+  async (isDynamic) => {
+    const answered = structuredClone(routine);
+    for (const item of answered.sections?.[0]?.items ?? []) Object.assign(item, { value: 4 });
+    const submit = 'PATCH v2/checklists/12';
+    const app = startShift({
+      'GET checklists/12': () => ({ body: answered }),
+      [submit]: () => ({ status: 503 }),
+    });
+    // The back end says which generation it is a while after each start.
+    const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+    const show = (isEnabled: boolean) =>
+      app.dispatch(toggleFeatures({ [name]: { name, isEnabled } }));
+    show(isDynamic);
+    const lists = createRoutinesRequest(6, 1, ETypeChecklist.MANDATORY_ROUTINE);
+    app.dispatch(fetchChecklistsV2Success([isDynamic ? answered : routine], lists));
+    if (!isDynamic) app.dispatch(fetchChecklistsSuccess([answered], { storeId: 6, shiftId: 1 }));
+    const submission = {
+      checklistId: 12,
+      submitTimestamp: '2026-03-04T12:00:00.000Z',
+      isOverdue: false,
+      isSuccessRoutine: false,
+    };
+    app.dispatch((isDynamic ? submitChecklistV2 : submitChecklist)(submission, 6));
+    await app.pass(300);
+    expect(app.server.requestsTo(submit)).toHaveLength(1);
+    show(!isDynamic);
+    await app.pass(31_000);
+    expect(app.server.requestsTo(submit)).toHaveLength(2);
+  },
+);
 
 it('keeps what the back end can’t take now, with its true time and place', async () => {
   const app = startShift({ 'PATCH v2/checklists/12': () => ({ status: 503 }) });

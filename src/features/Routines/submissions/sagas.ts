@@ -15,6 +15,7 @@ import { handleError } from '@/network/handleError';
 import { unableToStore } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError } from '@/network/responseError';
+import { begin } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
@@ -23,7 +24,7 @@ import { MIN_IN_MS } from '@/utils/time';
 import { EChecklistRoutes } from '../constants';
 import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2 } from '../lists/actions';
 import { findItems } from '../lists/findItems';
-import { selectAnswers, selectChecklistsState } from '../lists/selectors';
+import { selectAnswers, selectShownChecklists } from '../lists/selectors';
 import { ETypeChecklist } from '../questions/constants';
 import { getStateKey } from '../questions/keys';
 import {
@@ -43,7 +44,7 @@ import {
 } from '../queue/filing';
 import { takeBackSaga } from '../queue/refusals';
 import { selectPending, selectPendingChecklist } from '../queue/selectors';
-import { syncPendingItem } from '../queue/sending';
+import { syncPendingItem, turnOf } from '../queue/sending';
 import type { TPendingAddress, TUserMeta } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import {
@@ -69,7 +70,7 @@ function* waitForAnswersSaga(address: TPendingAddress) {
   // An old device takes seconds to hand over a photo, and nobody knows of it until then.
   while (
     now() < end &&
-    (cameraState.isOpen || isBusy(yield* select(selectChecklistsState), address))
+    (cameraState.isOpen || isBusy(yield* select(selectShownChecklists), address))
   )
     yield* delay(POLL_INTERVAL);
 }
@@ -78,7 +79,7 @@ function* waitForAnswersSaga(address: TPendingAddress) {
 function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
   const { storeId, checklistId } = address;
   const failed = findItems(
-    yield* select(selectChecklistsState),
+    yield* select(selectShownChecklists),
     (item, id, ownStoreId) =>
       item.isUploadFailed && !item.refused?.length && id === checklistId && ownStoreId === storeId,
   );
@@ -124,8 +125,9 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
   yield* call(waitForAnswersSaga, address);
   // That can take a while, in which the user may have given another answer, or left.
   if (!isOver() && (yield* isWaiting())) {
-    if (isComplete(yield* select(selectChecklistsState), address)) {
-      const answers = yield* select(selectAnswers, address);
+    if (isComplete(yield* select(selectShownChecklists), address)) {
+      // None is listed any more once the shift is over.
+      const answers = { ...submission.answers, ...(yield* select(selectAnswers, address)) };
       yield* put(submitChecklistOffline({ ...submission, location, answers }, author));
     } else {
       yield* call(takeBackSaga, address, incomplete());
@@ -146,9 +148,22 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
  * more, and sent from there: now or, if that fails for a passing reason, later.
  */
 function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author: TAuthor) {
-  yield* delay(POLL_INTERVAL);
   const address = { userId: author.userId, storeId: author.storeId, checklistId };
-  const state = yield* select(selectChecklistsState);
+  const file = function* () {
+    const answers = yield* select(selectAnswers, address);
+    const submission = { checklistId, submitTimestamp, answers };
+    yield* put(submitChecklistOffline(submission, author));
+    return { submission, isStored: yield* call(storeNow, EReducerBasename.Checklists) };
+  };
+  // Nothing goes out before the last answer is there.
+  const endTurn = begin(turnOf(address));
+  try {
+    yield* call(file);
+    yield* delay(POLL_INTERVAL);
+  } finally {
+    endTurn();
+  }
+  const state = yield* select(selectShownChecklists);
   if (!findRoutine(state, address) || !isComplete(state, address, true)) {
     yield* call(takeBackSaga, address, incomplete());
     return { fate: 'takenBack' as const };
@@ -156,10 +171,7 @@ function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author:
   const end = yield* fork(takeEndSaga, address);
   try {
     yield* call(fileFailedAnswersSaga, address, author.userName);
-    const answers = yield* select(selectAnswers, address);
-    const submission = { checklistId, submitTimestamp, answers };
-    yield* put(submitChecklistOffline(submission, author));
-    const isStored = yield* call(storeNow, EReducerBasename.Checklists);
+    const { submission, isStored } = yield* call(file);
     const error = yield* call(sendFiledSaga, submission, author, isStored);
     return { fate: end.isRunning() ? ('waiting' as const) : end.result<TFate>(), error };
   } finally {

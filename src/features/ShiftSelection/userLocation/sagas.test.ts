@@ -1,4 +1,4 @@
-import { startStores } from '@/features/stores/testStore';
+import { startStores } from '@play/startStores';
 import * as navigation from '@/navigation/service';
 import * as alerts from '@/platform/alert';
 import { checkPermission, requestPermission } from '@/platform/permissions';

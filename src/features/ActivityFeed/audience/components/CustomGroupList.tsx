@@ -115,7 +115,10 @@ export const CustomGroupList = memo(function CustomGroupList({
   const { bottom } = useSafeAreaInsets();
   const { sections, isLoading, hasFailed, isMissing, retry, onEndReached, pageFooter } =
     useAuthors();
-  const [selected, setSelected, getSelected] = useLatestState(initSelected);
+  const [selected, setSelected, getSelected] = useLatestState(
+    initSelected,
+    isNormalList ? 'author' : undefined,
+  );
   const List = isNormalList
     ? SectionList<TPostAuthor, (typeof sections)[number]>
     : BottomSheetSectionList<TPostAuthor, (typeof sections)[number]>;

@@ -28,7 +28,7 @@ import type { TFeedList } from '../../stateTypes';
 /** A list that comes back to the front after so long is asked for anew. */
 const FRESH_MS = 3 * MIN_IN_MS;
 
-/** One that stays in front is asked for after so long, or up to twice that: not by all devices at once. */
+/** A feed that stays in front is asked for after so long, or up to twice that: not by all devices at once. */
 const WATCHED_MS = 10 * MIN_IN_MS;
 
 /** A post has been seen when most of it was in sight for long enough. */

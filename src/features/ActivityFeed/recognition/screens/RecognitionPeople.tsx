@@ -27,7 +27,10 @@ export function RecognitionPeople() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation<NavigationProp<ParamListBase>>();
   const { bottom } = useSafeAreaInsets();
-  const [chosen, setChosen, getChosen] = useLatestState(useSelector(selectRecipientsPeople));
+  const [chosen, setChosen, getChosen] = useLatestState(
+    useSelector(selectRecipientsPeople),
+    'people',
+  );
   // Nobody is asked for before something is typed.
   const [searchText, setSearchText] = useState<string>();
   const { users = chosen, isLoading, hasFailed, retry } = usePeopleSearch(searchText);

@@ -14,6 +14,7 @@ import { BottomBar } from '@/components/snackbar/BottomBar';
 import { BaseText } from '@/components/text/BaseText';
 import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
+import { areScreensTakenAway } from '@/navigation/service';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { subscribeToAppState } from '@/platform/appState';
@@ -116,8 +117,8 @@ export function ActionPlanForm() {
     setValues((current) => ({ ...current, [field]: text }));
   const hasChanges = !isSame(values, initial);
   // The phone may end the app before the coach is back.
+  const place = { deviationId: deviation.id, actionId: actionPlanId };
   const keep = useEffectEvent(() => {
-    const place = { deviationId: deviation.id, actionId: actionPlanId };
     if (hasChanges && !isSaving) dispatch(keepUnsavedAction({ ...place, ...getValues() }));
   });
   useEffect(
@@ -134,7 +135,7 @@ export function ActionPlanForm() {
         name: EModals.CONFIRM_V3,
         params: toLeaveQuestion(isUnclear && !actionPlanId, (close) => {
           log(EVisitsLogger.CONTINUE_EXIT_ACTION, EVisitsLogger.ADD_OR_EDIT);
-          dispatch(dropUnsavedAction({ deviationId: deviation.id, actionId: actionPlanId }));
+          dispatch(dropUnsavedAction(place));
           leave();
           close();
         }),
@@ -145,8 +146,12 @@ export function ActionPlanForm() {
   useEffect(() => {
     if (isSaving) navigation.goBack();
   }, [isSaving, navigation]);
-  const logExit = useEffectEvent(() => log(EVisitsLogger.EXIT_ICON, name));
-  useEffect(() => () => logExit(), []);
+  const exit = useEffectEvent(() => {
+    log(EVisitsLogger.EXIT_ICON, name);
+    // Kept when the phone was put away, and taken back since.
+    if (!hasChanges && unsaved && !areScreensTakenAway()) dispatch(dropUnsavedAction(place));
+  });
+  useEffect(() => () => exit(), []);
 
   const save = (isDraft: boolean) => {
     if (getIsSaving()) return;

@@ -34,9 +34,10 @@ export function setComment(
   const comment = merge(isPart ? visit.standardComment?.[key] : undefined, payload.comment);
   const standardComment = { ...visit.standardComment, [key]: comment };
   const itemId = itemIdOf(meta);
-  const isWaiting = state.pendingVisits[meta.visitId]?.pendingComments?.[itemId] !== undefined;
-  const isNew = !meta.picklistId && !isWaiting;
-  const seen = isNew ? { [itemId]: visit.standardComment?.[key] ?? {} } : undefined;
+  const waiting = state.pendingVisits[meta.visitId]?.pendingComments?.[itemId];
+  const earlier = waiting ? state.seenComments?.[itemId] : [];
+  const { text = '' } = waiting ?? visit.standardComment?.[key] ?? {};
+  const seen = meta.picklistId || !earlier ? undefined : { [itemId]: [...earlier, text] };
   const noted = seen ? { ...state, seenComments: { ...state.seenComments, ...seen } } : state;
   return changePending(
     changeVisit(noted, meta.visitId, () => ({ ...visit, standardComment })),
@@ -59,7 +60,7 @@ export function confirmComment(
     state.pendingVisits[meta.visitId]?.pendingComments?.[itemId],
     payload.comment,
   );
-  const seen = isSettled ? undefined : payload.comment;
+  const seen = isSettled ? undefined : [payload.comment.text ?? ''];
   const noted = state.seenComments?.[itemId]
     ? {
         ...state,

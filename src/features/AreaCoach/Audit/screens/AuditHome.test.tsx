@@ -1,6 +1,7 @@
 import { atOnce } from '@play/atOnce';
 import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
+import { networkManager } from '@/network/networkManager';
 import { createVisitSuccess } from '../../VisitCreation/actions';
 import { deleteActiveVisitSuccess, fetchActiveVisits } from '../../Visits/actions';
 import { fetchActiveVisit, fetchActiveVisitSuccess } from '../actions';
@@ -22,6 +23,12 @@ it('doesn’t take a Smart Visit for loaded that is stored from before it had it
   await app.world.clearFaults();
   await fireEvent.press(screen.getByText('Try again'));
   expect((await screen.findAllByRole('tab')).length).toBeGreaterThan(0);
+});
+
+it('begins its coach’s day of being signed in anew: nobody is sent to the login in the middle of a visit', async () => {
+  const prolong = jest.spyOn(networkManager, 'prolongSignIn');
+  await openScreen(AuditHome, { user: 'rosa.delgado', params: { visitId: 7001 } });
+  expect(prolong).toHaveBeenCalled();
 });
 
 it('stays open when it was left and opened again at once', async () => {

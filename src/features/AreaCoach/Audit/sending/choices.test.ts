@@ -78,6 +78,40 @@ it('keeps a comment that its coach has written on another device meanwhile, and 
   expect(await textOf()).toBe('Spotless');
 });
 
+it('takes none of its own earlier comments for another device’s, whichever of them has arrived', async () => {
+  const app = await start(OXA);
+  const [standard] = app.standards(OXA);
+  if (!standard) throw new Error('The visit has no standards');
+  const comments = { method: 'POST', path: '**/comments', times: 'always' } as const;
+  const say = async (text: string) => {
+    app.connect(false);
+    app.say(OXA, standard, text);
+    app.connect(true);
+    await pass(10_000);
+  };
+  await app.world.disturb({ ...comments, lose: 'answer' });
+  await say('Cold');
+  await app.world.clearFaults();
+  await app.world.disturb({ ...comments, lose: 'request' });
+  await say('Cool');
+  await app.world.clearFaults();
+  await say('Warm');
+  expect((await app.held(OXA))?.comments[standard.id]?.comment.text).toBe('Warm');
+});
+
+it('looks before it sends a comment that an answer has held up', async () => {
+  const app = await start(OXA);
+  const [first] = app.openOf(OXA);
+  await app.world.disturb({ method: 'POST', path: '**/select', status: 503, times: 'always' });
+  app.choose(OXA, first, app.answerOf(first));
+  app.say(OXA, first, 'Fine');
+  await pass(10_000);
+  await postStandardOrPickListComment(OXA, first.id, { text: 'Greasy by the fryer' });
+  await app.world.clearFaults();
+  await pass(600_000);
+  expect((await app.held(OXA))?.comments[first.id]?.comment.text).toBe('Greasy by the fryer');
+});
+
 it('keeps what is entered without a network, and sends it in order when there is one', async () => {
   const app = await start(OXA, CRUST);
   app.connect(false);

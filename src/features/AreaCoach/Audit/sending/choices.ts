@@ -79,12 +79,10 @@ function* sendStandardsSaga(
   );
 }
 
-/** General comments that were written a moment ago, with the visit as it was then. */
+/** Standards whose general comment was written just now, online: nothing can have overtaken it yet. */
 const fresh = new Set<number>();
-/** What has gone out of them, if perhaps unheard. */
-const sent = new Map<number, string>();
 
-/** Gives the visit as the back end has it. Who can't look sends all the same. */
+/** Gives the visit as the back end has it; nothing where that can't be asked, and the comment goes out all the same. */
 type TLook = () => Promise<TServerVisit | undefined>;
 
 export const noteWritten = (standardId: number) => fresh.add(standardId);
@@ -102,8 +100,7 @@ function* giveWaySaga(visitId: number, standardId: number, look: TLook) {
   // She may have gone on writing meanwhile.
   const { pendingVisits } = yield* select(selectAudit);
   const { text = '' } = pendingVisits[visitId]?.pendingComments?.[standardId] ?? {};
-  const known = ['', seen.text ?? '', text, sent.get(standardId)];
-  if (known.includes(held.text ?? '')) return false;
+  if (['', text, ...seen].includes(held.text ?? '')) return false;
   const { categoryId, subCategoryId, name } = standard;
   const place = { visitId, categoryId, subCategoryId, standardId };
   yield* put(setStandardOrPicklistComment({ comment: held }, place));
@@ -115,7 +112,6 @@ function* giveWaySaga(visitId: number, standardId: number, look: TLook) {
 
 function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment, look: TLook) {
   if (!fresh.delete(itemId) && (yield* giveWaySaga(visitId, itemId, look))) return;
-  sent.set(itemId, comment.text ?? '');
   const actionId = `${EDataItemType.COMMENT}_${itemId}`;
   const meta = { visitId, standardId: itemId, actionId };
   yield* requestSaga({
@@ -157,6 +153,8 @@ function* workOffSaga(visitId: number) {
       isWorthIt = results.every(Boolean);
     } else isWorthIt = false;
   }
+  // What is left has to wait, and is as old as that by then.
+  fresh.clear();
 }
 
 /** Sends what waits of a visit's answers and comments. */

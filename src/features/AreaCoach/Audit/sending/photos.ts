@@ -43,7 +43,7 @@ type TPlace = { itemId: number; ids: Partial<TItemIds> & { visitId: number } };
  */
 async function findHeldPhoto({ itemId, ids }: TPlace, name: string) {
   const { standards } = await getActiveVisit(ids.visitId).catch((error) => {
-    // Who may not look now can't tell, and the photo isn't refused by that.
+    // A refused look says nothing of the photo, which must not count as refused by it.
     throw isAtFault(error) && !isNotFound(error) ? unexpectedAnswer() : error;
   });
   return findNode(standards, itemId)?.photos?.find(

@@ -11,12 +11,14 @@ it('says of each of a product’s scores what it counts', async () => {
   ]);
 });
 
-it('gives a visit without a rating no percentage, not the worst one', async () => {
-  const draw = (percentage?: number) => (
-    <OtherTypesScore scoringSummary={{ G: 3 }} nonDeviatedPercentage={percentage} categories={[]} />
+it('gives a visit without a rating, or where nothing was judged, no percentage, not the worst one', async () => {
+  const draw = (G: number, percentage?: number) => (
+    <OtherTypesScore scoringSummary={{ G }} nonDeviatedPercentage={percentage} categories={[]} />
   );
-  await render(draw(99.67));
+  await render(draw(3, 99.67));
   screen.getByText('99%');
-  await screen.rerender(draw());
-  expect(screen.queryByText(/%/)).toBeNull();
+  for (const unrated of [draw(3), draw(0, 0)]) {
+    await screen.rerender(unrated);
+    expect(screen.queryByText(/%/)).toBeNull();
+  }
 });

@@ -104,7 +104,7 @@ const CountBoxes = ({ counts }: { counts: TCounts }) =>
 
 type TOtherProps = TVisitTypeLook & {
   scoringSummary: TCounts;
-  /** None where nothing can deviate. */
+  /** Says nothing where nothing could deviate, and isn't shown then. */
   nonDeviatedPercentage?: number;
   categories: readonly { name: string; counts: TCounts }[];
   /** A press on the visit's own scores. */
@@ -120,13 +120,14 @@ export function OtherTypesScore({
   ...look
 }: TOtherProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const { G = 0, Y = 0, R = 0 } = scoringSummary;
   const whole = (
     <Row
       {...look}
       testID={otherTypesScoreTestIds.ScoreBlock}
       boxes={<CountBoxes counts={scoringSummary} />}
       right={
-        nonDeviatedPercentage === undefined ? (
+        nonDeviatedPercentage === undefined || G + Y + R === 0 ? (
           <BaseText style={styles.name}>-</BaseText>
         ) : (
           <PercentageProgress percentage={nonDeviatedPercentage} isCompleted />

@@ -125,11 +125,7 @@ function OtherContent(props: TContentProps) {
       <OtherTypesScore
         {...look}
         scoringSummary={counts}
-        nonDeviatedPercentage={
-          counts.G + counts.Y + counts.R > 0
-            ? calculateSummaryPercentage(counts.G, applicable - counts.W)
-            : undefined
-        }
+        nonDeviatedPercentage={calculateSummaryPercentage(counts.G, applicable - counts.W)}
         categories={categories.map(({ id, name = '' }) => ({ name, counts: byCategory[id] ?? {} }))}
       />
       <Deviations

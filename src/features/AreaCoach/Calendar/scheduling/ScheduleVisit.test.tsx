@@ -60,6 +60,27 @@ const plan: TEditPlanParams = {
   recurrencePattern: { ...rule, daysOfWeek: [...rule.daysOfWeek] },
 };
 
+async function chooseRemote() {
+  await fireEvent.press(await screen.findByText('Visit Nature'));
+  await fireEvent.press(await screen.findByText('Remote'));
+}
+
+/** The form of a new visit, with its nature chosen; what is planned already can be given. */
+async function openNewPlan(planned: Record<number, typeof series> = {}) {
+  const { restaurant, visitTypeId, visitTypeName } = plan;
+  const app = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
+      params: { restaurant, visitTypeId, visitTypeName },
+    },
+    prepare: (back) => back.change('calendar', planned),
+  });
+  await chooseRemote();
+  return app;
+}
+
 it('changes of a series only what the coach did, wherever it was planned, and whoever else has changed it', async () => {
   const { world } = await openScreen(CalendarStackNavigator, {
     user: 'helen.ward',
@@ -68,8 +89,7 @@ it('changes of a series only what the coach did, wherever it was planned, and wh
   });
   // The kinds of visits become known only now.
   expect(await screen.findByText('Ann Lee')).toBeOnTheScreen();
-  await fireEvent.press(screen.getByText('Visit Nature'));
-  await fireEvent.press(await screen.findByText('Remote'));
+  await chooseRemote();
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
 
   const changes = () => world.calls('PATCH', 'v1/calendar/events/1');
@@ -83,17 +103,7 @@ it('changes of a series only what the coach did, wherever it was planned, and wh
 });
 
 it('keeps a plan and its rule where a phone makes the screens anew, and closes its form once it is saved', async () => {
-  const { restaurant, visitTypeId, visitTypeName } = plan;
-  const { remakeScreens, world } = await openScreen(CalendarStackNavigator, {
-    user: 'helen.ward',
-    params: {
-      initial: false,
-      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
-      params: { restaurant, visitTypeId, visitTypeName },
-    },
-  });
-  await fireEvent.press(await screen.findByText('Visit Nature'));
-  await fireEvent.press(await screen.findByText('Remote'));
+  const { remakeScreens, world } = await openNewPlan();
   await fireEvent.press(screen.getByText('Repeat'));
   await fireEvent.press(await screen.findByText('Custom'));
   await fireEvent.press(await screen.findByText('Frequency'));
@@ -121,8 +131,7 @@ it('closes the form of a visit that another device has removed, and says so', as
     params: { initial: false, screen: ECalendarNavigatorRoutes.SCHEDULE_EDIT_VISIT, params: plan },
     prepare: (back) => back.change('calendar', { 1: null }),
   });
-  await fireEvent.press(await screen.findByText('Visit Nature'));
-  await fireEvent.press(await screen.findByText('Remote'));
+  await chooseRemote();
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
   await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/));
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Save' })).toBeNull());
@@ -142,17 +151,7 @@ it.each([
   ['the answer gets lost', []],
   ['the connection is gone with it', [{ path: 'v1/calendar/events/search', status: 503 }]],
 ])('plans a visit once, also when %s', async (_, more) => {
-  const { restaurant, visitTypeId, visitTypeName } = plan;
-  const { world } = await openScreen(CalendarStackNavigator, {
-    user: 'helen.ward',
-    params: {
-      initial: false,
-      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
-      params: { restaurant, visitTypeId, visitTypeName },
-    },
-  });
-  await fireEvent.press(await screen.findByText('Visit Nature'));
-  await fireEvent.press(await screen.findByText('Remote'));
+  const { world } = await openNewPlan();
   const planned = async () => Object.keys(await world.held('calendar'));
   const before = await planned();
   await world.disturb({ method: 'POST', path: 'v1/calendar/events', lose: 'answer' });
@@ -201,17 +200,7 @@ it.each([
 });
 
 it('says which visit hasn’t been scheduled after all', async () => {
-  const { restaurant, visitTypeId, visitTypeName } = plan;
-  const { dispatch, notice, world } = await openScreen(CalendarStackNavigator, {
-    user: 'helen.ward',
-    params: {
-      initial: false,
-      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
-      params: { restaurant, visitTypeId, visitTypeName },
-    },
-  });
-  await fireEvent.press(await screen.findByText('Visit Nature'));
-  await fireEvent.press(await screen.findByText('Remote'));
+  const { dispatch, notice, world } = await openNewPlan();
   const search = 'v1/calendar/events/search';
   await world.disturb({ method: 'POST', path: 'v1/calendar/events', lose: 'request' });
   await world.disturb({ path: search, status: 503, times: 'always' });
@@ -255,19 +244,8 @@ it('moves a visit of a series once, also when the answer gets lost', async () =>
 });
 
 it('leaves a form open when another one is saved that was left before, when it is refused, or when it can’t be saved any more', async () => {
-  const { restaurant, visitTypeId, visitTypeName } = plan;
-  const { dispatch, getState, notice, world } = await openScreen(CalendarStackNavigator, {
-    user: 'helen.ward',
-    params: {
-      initial: false,
-      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
-      params: { restaurant, visitTypeId, visitTypeName },
-    },
-    prepare: (back) => back.change('calendar', { 1: series }),
-  });
-  await fireEvent.press(await screen.findByText('Visit Nature'));
-  await fireEvent.press(await screen.findByText('Remote'));
-  const corvelNumber = restaurant.restaurantCorvelNumber;
+  const { dispatch, getState, notice, world } = await openNewPlan({ 1: series });
+  const corvelNumber = plan.restaurant.restaurantCorvelNumber;
   const params = {
     id: 1,
     type: 'VISIT',
@@ -305,17 +283,7 @@ it('leaves a form open when another one is saved that was left before, when it i
 });
 
 it('asks no longer whether to give up a plan once that is saved', async () => {
-  const { restaurant, visitTypeId, visitTypeName } = plan;
-  const { notice, world } = await openScreen(CalendarStackNavigator, {
-    user: 'helen.ward',
-    params: {
-      initial: false,
-      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
-      params: { restaurant, visitTypeId, visitTypeName },
-    },
-  });
-  await fireEvent.press(await screen.findByText('Visit Nature'));
-  await fireEvent.press(await screen.findByText('Remote'));
+  const { notice, world } = await openNewPlan();
   await world.disturb({ method: 'POST', path: 'v1/calendar/events', delay: 500 });
   await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
   await fireEvent.press(screen.getByRole('button', { name: 'Back, Schedule New Visit' }));

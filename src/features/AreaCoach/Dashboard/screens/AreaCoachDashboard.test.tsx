@@ -33,10 +33,13 @@ it('asks for the figures of the chosen area, and again only for what it doesn’
 });
 
 it('says which figures couldn’t be loaded, and leaves the others', async () => {
+  // A count that isn't known isn't none.
+  const statuses = [{ status: 'NOT_SUBMITTED', totalRoutine: null }];
   const { world, shows } = await openScreen(AreaCoachDashboardNavigator, {
     user: 'rosa.delgado',
     prepare: async ({ disturb }) => {
-      for (const path of [FIGURES.routines, FIGURES.stores]) await disturb({ path, status: 500 });
+      await disturb({ path: FIGURES.routines, status: 200, body: [{ storeId: 1101, statuses }] });
+      await disturb({ path: FIGURES.stores, status: 500 });
     },
   });
   await shows(/^My Team Leaderboard \(/);

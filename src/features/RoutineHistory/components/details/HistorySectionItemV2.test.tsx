@@ -1,5 +1,5 @@
+import { question, startRoutine } from '@play/startRoutine';
 import { fireEvent, screen } from '@testing-library/react-native';
-import { question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { HistorySectionItemV2 } from './HistorySectionItemV2';
 

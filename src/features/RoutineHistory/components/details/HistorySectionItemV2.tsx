@@ -6,10 +6,10 @@ import { useChecklistCorrectiveActions } from '@/features/RoutineInputs/componen
 import { AnswerInput } from '@/features/RoutineInputs/components/inputs/AnswerInput';
 import { QuestionContext } from '@/features/RoutineInputs/components/inputs/question';
 import { Tag } from '@/features/RoutineInputs/components/Tag';
+import { hasAnswer } from '@/features/Routines/questions/rules';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { colors } from '@/theme/colors';
 import { ROW_COLUMN } from '@/theme/metrics';
-import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { AnsweredMark } from './AnsweredMark';
 
 type TProps = {
@@ -28,14 +28,14 @@ export const HistorySectionItemV2 = memo(function HistorySectionItemV2({
 }: TProps) {
   const openCorrectiveActions = useChecklistCorrectiveActions();
   const question = useMemo(() => ({ name: title }), [title]);
-  const { tagName, details, value, notAvailable = false } = item;
+  const { tagName, details } = item;
   return (
     <QuestionContext value={question}>
       <View style={styles.row}>
         <View style={[styles.header, hasLine && styles.line]}>
           {tagName ? <Tag label={tagName} /> : null}
           <View style={styles.title}>
-            <AnsweredMark isAnswered={notAvailable || !isEmptyOrWhiteSpace(value)} />
+            <AnsweredMark isAnswered={hasAnswer(item)} />
             <View style={styles.description}>
               <DescriptionWithDetails
                 description={title}

@@ -1,3 +1,4 @@
+import { answerField, atOnce, press, question, startRoutine } from '@play/startRoutine';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
@@ -8,7 +9,6 @@ import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/que
 import { connectionChange } from '@/network/connectivity/actions';
 import { takePhoto } from '@/platform/photos';
 import { setCorrectiveActionInfo } from '../../actions';
-import { answerField, atOnce, press, question, startRoutine } from '../../testRoutine';
 import { ChecklistItem } from '../ChecklistItem';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 

@@ -1,5 +1,5 @@
+import { place, question, startRoutine } from '@play/startRoutine';
 import { fireEvent, screen, within } from '@testing-library/react-native';
-import { place, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import { setChecklistItemPropertySuccess } from '../../answers/actions';
 import { submitChecklist } from '../../submissions/actions';
 import { SectionQuestions } from './SectionQuestions';

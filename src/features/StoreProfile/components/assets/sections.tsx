@@ -27,7 +27,28 @@ function CheckItem({ option, titleKey, values, handleChange, isReadOnly }: TItem
   );
 }
 
-function Delivery({ values, handleChange, isReadOnly }: TAssetsFormProps) {
+type TKindsProps = TAssetsFormProps & {
+  kinds: readonly (readonly [TAssetFlag, TTextKey])[];
+  /** What a kind is called for those who can't change it. */
+  describe?: (kind: string) => string;
+};
+
+/** The kinds of something that a restaurant has: one of them is chosen. */
+const Kinds = ({ kinds, describe, values, handleChange, isReadOnly }: TKindsProps) =>
+  kinds.map(([option, key]) => (
+    <AssetItem
+      key={option}
+      left="radio"
+      title={translate(key)}
+      readOnlyTitle={describe?.(translate(key))}
+      isActive={values[option]}
+      onPress={handleChange(option)}
+      isReadOnly={isReadOnly}
+    />
+  ));
+
+function Delivery(form: TAssetsFormProps) {
+  const { values, handleChange, isReadOnly } = form;
   const title = translate('mobile.assets.channels.delivery');
   const kinds = [
     [EAssetOption.OWN_DRIVER, 'mobile.assets.channels.ownDrivers'],
@@ -41,22 +62,13 @@ function Delivery({ values, handleChange, isReadOnly }: TAssetsFormProps) {
       onPress={handleChange(EAssetOption.OWN_DRIVER_OR_AGGREGATOR_DRIVER)}
       isReadOnly={isReadOnly}
     >
-      {kinds.map(([option, key]) => (
-        <AssetItem
-          key={option}
-          left="radio"
-          title={translate(key)}
-          readOnlyTitle={`${title} (${translate(key)})`}
-          isActive={values[option]}
-          onPress={handleChange(option)}
-          isReadOnly={isReadOnly}
-        />
-      ))}
+      <Kinds {...form} kinds={kinds} describe={(kind) => `${title} (${kind})`} />
     </AssetGroup>
   );
 }
 
-function EatInOrDineIn({ values, handleChange, isReadOnly }: TAssetsFormProps) {
+function EatInOrDineIn(form: TAssetsFormProps) {
+  const { values, handleChange, isReadOnly } = form;
   const kinds = [
     [EAssetOption.EAT_IN, 'mobile.assets.channels.eatIn'],
     [EAssetOption.DINE_IN, 'mobile.assets.channels.dineIn'],
@@ -69,16 +81,7 @@ function EatInOrDineIn({ values, handleChange, isReadOnly }: TAssetsFormProps) {
       onPress={handleChange(EAssetOption.EAT_IN_OR_DINE_IN)}
       isReadOnly={isReadOnly}
     >
-      {kinds.map(([option, key]) => (
-        <AssetItem
-          key={option}
-          left="radio"
-          title={translate(key)}
-          isActive={values[option]}
-          onPress={handleChange(option)}
-          isReadOnly={isReadOnly}
-        />
-      ))}
+      <Kinds {...form} kinds={kinds} />
     </AssetGroup>
   );
 }
@@ -152,14 +155,13 @@ const SECOND_PLATFORM = {
 
 function DoughKinds({
   platform: { fresh, frozen, kinds },
-  values,
-  handleChange,
-  isReadOnly,
   isDisabled,
+  ...form
 }: TAssetsFormProps & {
   platform: typeof FIRST_PLATFORM | typeof SECOND_PLATFORM;
   isDisabled?: boolean;
 }) {
+  const { values, handleChange, isReadOnly } = form;
   const freshTitle = translate('mobile.assets.doughPlatform.fresh');
   return (
     <>
@@ -171,17 +173,7 @@ function DoughKinds({
         isReadOnly={isReadOnly}
         isDisabled={isDisabled}
       >
-        {kinds.map(([option, key]) => (
-          <AssetItem
-            key={option}
-            left="radio"
-            title={translate(key)}
-            readOnlyTitle={`${freshTitle}: ${translate(key)}`}
-            isActive={values[option]}
-            onPress={handleChange(option)}
-            isReadOnly={isReadOnly}
-          />
-        ))}
+        <Kinds {...form} kinds={kinds} describe={(kind) => `${freshTitle}: ${kind}`} />
       </AssetGroup>
       <AssetItem
         left="radio"

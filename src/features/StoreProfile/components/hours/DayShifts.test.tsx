@@ -31,11 +31,19 @@ async function renderMonday(userRole = 'RGM') {
     act(() => store.dispatch(scheduleUpdate.success(hours(startTime), meta)));
 }
 
-it('follows hours that were saved from another day, unless it holds something unsaved', async () => {
+it('follows hours that were saved elsewhere, but for what is unsaved in it', async () => {
   const saveElsewhere = await renderMonday();
   await saveElsewhere('08:00');
   expect(screen.getByText('08:00')).toBeOnTheScreen();
   expect(screen.getByTestId('DayShifts.bottomSaveButton')).toBeDisabled();
+
+  await fireEvent.press(screen.getByLabelText('Day Shift End time: 17:00'));
+  const nativeEvent = { timestamp: new Date(2001, 0, 1, 18).getTime(), utcOffset: 0 };
+  await fireEvent(screen.getByTestId('TimeInput_Picker'), 'change', { nativeEvent });
+  await fireEvent.press(screen.getByText('Confirm'));
+  await saveElsewhere('10:00');
+  expect(screen.getByText('10:00')).toBeOnTheScreen();
+  expect(screen.getByText('18:00')).toBeOnTheScreen();
 
   await fireEvent(screen.getByLabelText('Day Shift'), 'valueChange', false);
   await saveElsewhere('07:00');

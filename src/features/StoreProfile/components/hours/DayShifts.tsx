@@ -25,6 +25,7 @@ import {
   getNextDayValues,
   isEqualShifts,
   isWeekend,
+  rebaseDay,
   SHIFT_TYPES,
   type TDayForm,
   type TEnabledShifts,
@@ -70,9 +71,10 @@ const fromStored = (stored: TDaySchedule, isDayOnly: boolean): TForm => ({
   isEdited: false,
 });
 
-/** The form over a newer record: only what is unsaved in it stays. */
+/** The form over a newer record: only what is unsaved in it stays, not the times beside it. */
 function follow(form: TForm, stored: TDaySchedule, isDayOnly: boolean): TForm {
   const next = fromStored(stored, isDayOnly);
+  const shift = rebaseDay(stored, form.stored, form.shift);
   const unsaved = SHIFT_TYPES.filter((type) =>
     [form.stored, stored].every(
       (day) =>
@@ -84,7 +86,7 @@ function follow(form: TForm, stored: TDaySchedule, isDayOnly: boolean): TForm {
     Object.fromEntries(unsaved.map((type) => [type, values[type]]));
   return {
     stored,
-    shift: { ...next.shift, ...keep(form.shift) },
+    shift: { ...next.shift, ...keep(shift) },
     enabled: { ...next.enabled, ...keep(form.enabled) },
     isEdited: form.isEdited && unsaved.length > 0,
   };

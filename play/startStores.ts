@@ -1,4 +1,3 @@
-import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
@@ -10,10 +9,11 @@ import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
+import { storesReducer } from '@/features/stores/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { createLoadingReducer } from '@/state/loading';
-import { storesReducer } from './reducer';
+import { startStore } from './startStore';
 
 type TAnswer = { status?: number; data?: unknown };
 type TRequest = { call: string; body?: unknown; brand?: unknown };

@@ -1,4 +1,3 @@
-import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, memo, Profiler, type ReactNode } from 'react';
@@ -10,6 +9,8 @@ import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvide
 import { modalReducer } from '@/components/modals/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
+import { ChecklistItem } from '@/features/RoutineInputs/components/ChecklistItem';
+import { actionsDraftsReducer, correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
 import { fetchChecklistsSuccess } from '@/features/Routines/lists/actions';
 import { selectChecklistSectionItems } from '@/features/Routines/lists/selectors';
@@ -19,8 +20,7 @@ import { EShiftType } from '@/features/ShiftSelection/constants';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
-import { ChecklistItem } from './components/ChecklistItem';
-import { actionsDraftsReducer, correctiveActionsReducer } from './reducer';
+import { startStore } from './startStore';
 
 const reducer = combineReducers({
   checklists: checklistsReducer,
@@ -120,4 +120,4 @@ export async function answerField(name: string, text: string) {
 }
 export const press = (name: string) => fireEvent.press(screen.getByText(name));
 
-export { atOnce } from '@play/atOnce';
+export { atOnce } from './atOnce';
