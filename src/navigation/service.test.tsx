@@ -63,6 +63,16 @@ it('begins with what is asked for first, and forgets nothing that is asked for m
   expect(screen.getByText('Welcome')).toBeOnTheScreen();
 });
 
+it('closes a form that is alone in its stack together with that', async () => {
+  const state = { index: 0, routes: [{ name: 'Snooze' }] };
+  reset({ index: 1, routes: [{ name: 'Login' }, { name: 'Routines', state }] });
+  await render(<App />);
+  expect(screen.getByText('Until when?')).toBeOnTheScreen();
+  await act(async () => closeScreen('Snooze'));
+  expect(await screen.findByText('Welcome')).toBeOnTheScreen();
+  expect(isOpen('Routines')).toBe(false);
+});
+
 describe('while the system has taken the screens away', () => {
   const open = async () => {
     reset({ index: 0, routes: [{ name: 'Routines' }] });

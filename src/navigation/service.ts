@@ -229,17 +229,23 @@ export function resetStackOf(screenKey: string, name: string) {
   return true;
 }
 
-const findStackWith = (name: string, stack?: TStack): TStack | undefined =>
-  stack?.routes.some((route) => route.name === name)
-    ? stack
-    : stack?.routes.map(({ state }) => findStackWith(name, state)).find(Boolean);
+/** The stack from which this screen can go. One that is alone in its own goes with that. */
+function findStackWith(name: string, stack?: TStack): { stack: TStack; key?: string } | undefined {
+  for (const route of stack?.routes ?? []) {
+    const found = route.name === name ? undefined : findStackWith(name, route.state);
+    const isAlone = found?.stack.routes.length === 1;
+    if (found && !isAlone) return found;
+    if (stack && (isAlone || route.name === name)) return { stack, key: route.key };
+  }
+  return undefined;
+}
 
 /** Takes a screen away from wherever it is open. What was opened over it stays. */
 export function closeScreen(name: string) {
   whenReady(() => {
-    const stack = findStackWith(name, getOpenScreens());
-    if (stack?.stale !== false) return;
-    const routes = stack.routes.filter((route) => route.name !== name);
+    const { stack, key } = findStackWith(name, getOpenScreens()) ?? {};
+    if (stack?.stale !== false || stack.routes.length === 1) return;
+    const routes = stack.routes.filter((route) => route.key !== key);
     const history = CommonActions.reset({ ...stack, routes, index: routes.length - 1 });
     navigationRef.dispatch({ ...history, target: stack.key });
   });

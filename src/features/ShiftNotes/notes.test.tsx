@@ -319,8 +319,8 @@ async function openLines() {
       dispatch(removeShiftNote({ noteId, noteContent, onDone: () => {} }, { routineId, userId })),
     refresh: () => dispatch(linesFetch.request(undefined, { routineId })),
     /** Ben's device has the lines from before, and takes the first one that held this. */
-    async writeElsewhere(value: string, over?: string) {
-      const { idToken } = await world.signIn('ben.okafor');
+    async writeElsewhere(value: string, over?: string, userId = 'ben.okafor') {
+      const { idToken } = await world.signIn(userId);
       const items = (await readRoutine()).sections[0]?.items ?? [];
       const id = items.find((item) => !over || item.value === over)?.id;
       const body = { contentType: ['VALUE'], id, type: 'TEXT', value };
@@ -345,6 +345,15 @@ it('two devices that write at the same moment keep both notes, also in the same 
   await isOver();
   const notes = (await readNotes()).map(({ value }) => value);
   expect(notes.sort()).toEqual(['One', 'Three', 'Two']);
+});
+
+it('writes a note once, though the back end keeps its text in another way', async () => {
+  const { submit, isOver, writeElsewhere, readNotes } = await openLines();
+  await submit('Till & fryer', [], 'one', { userName: 'Mia Hartley' });
+  await waitFor(async () => expect(await readNotes()).toHaveLength(1));
+  await writeElsewhere('Till &amp; fryer', 'Till & fryer', 'mia.hartley');
+  await isOver();
+  expect(await readNotes()).toMatchObject([{ value: 'Till &amp; fryer' }]);
 });
 
 it('a note that was submitted without a network outlives its screen, and goes out by itself', async () => {

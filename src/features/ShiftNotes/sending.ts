@@ -27,6 +27,7 @@ import { storeNow } from '@/state/storedState';
 import { onEvery } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { isSame } from '@/utils/records';
+import { getFullName } from '@/utils/texts';
 import { SEC_IN_MS } from '@/utils/time';
 import {
   fetchShiftNotes,
@@ -182,14 +183,15 @@ function* writeLine(action: ReturnType<typeof submitShiftNote>): Generator<unkno
   });
   yield* put(noteLineFound({ noteId, line: written }));
   yield* delay(SAME_MOMENT);
-  if (yield* isWrittenOver(written)) yield* writeLine(action);
+  if (yield* isWrittenOver(written, meta.userName)) yield* writeLine(action);
 }
 
-/** Somebody else has taken the same free line. */
-function* isWrittenOver({ routineId, lineId, value }: TWrittenLine) {
+/** Somebody else has taken the same free line. The back end may keep one's own text in another way. */
+function* isWrittenOver({ routineId, lineId, value }: TWrittenLine, userName?: string) {
   try {
     const line = (yield* call(getNoteLines, routineId)).find(({ id }) => id === lineId);
-    return line !== undefined && isWritten(line) && line.value !== value;
+    if (!line || !isWritten(line) || line.value === value) return false;
+    return getFullName(line.updatedBy) !== userName;
   } catch {
     // It has arrived, and that is all that is known.
     return false;

@@ -39,6 +39,15 @@ export function getUploadStatuses(
     : { isUploading: !isDone, isUploadFailed: isFailed };
 }
 
+export type TActionsChoice = Partial<Pick<TCorrectiveActions, 'actions' | 'comment'>>;
+
+/** What was chosen about an answer out of range, for a comparison; empty if nothing was. */
+export const choiceOf = ({ actions = [], comment }: TActionsChoice = {}) =>
+  [
+    ...actions.flatMap(({ actionId, selected }) => (selected ? [actionId] : [])),
+    ...(comment?.trim() ? [comment.trim()] : []),
+  ].join();
+
 /** The record with nothing chosen. */
 export const withoutChoice = (record: TCorrectiveActions): TCorrectiveActions => ({
   ...record,
@@ -74,6 +83,7 @@ export function changesOf(
     ...changes,
     ...marks,
     correctiveActions: { ...record, ...correctiveActions },
+    choiceBefore: choiceOf(record),
     areActionsUnsaved: true,
   };
 }

@@ -134,6 +134,8 @@ export type TChecklistItem = TUploadMarks &
     isItemCompleted?: boolean;
     /** What the back end had when the user last changed it. */
     before?: TAnswer;
+    /** What was chosen about its answer before the user last did so, see `choiceOf`. */
+    choiceBefore?: string;
   };
 
 const questions = detailOr(listOf(checklistItem), []);

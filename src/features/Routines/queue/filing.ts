@@ -113,10 +113,11 @@ export function createWaitingActions({
   id: itemId,
   value,
   correctiveActions,
+  choiceBefore = '',
 }: TChecklistItem): TWaitingActions | undefined {
   if (!correctiveActions) return undefined;
   const { id: recordId, comment, imageUrl, actions = [] } = correctiveActions;
-  return { itemId, recordId, value, comment, imageUrl, actions };
+  return { itemId, recordId, value, comment, imageUrl, actions, known: [choiceBefore] };
 }
 
 export const pickAnswer = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
@@ -219,7 +220,11 @@ export function createPendingChecklistItem(
     record.withdrawnActions = { ...queued?.withdrawnActions, [item.id]: withdrawnActionsId };
   }
   if (photo) record.photos = [...(queued?.photos ?? []), photo];
-  if (actions) record.actions = { ...record.actions, [actions.itemId]: actions };
+  if (actions) {
+    const { known = [] } = queued?.actions?.[actions.itemId] ?? {};
+    const merged = { ...actions, known: [...known, ...(actions.known ?? [])] };
+    record.actions = { ...record.actions, [actions.itemId]: merged };
+  }
   return record;
 }
 

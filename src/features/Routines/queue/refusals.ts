@@ -4,12 +4,13 @@ import { translate } from '@/i18n/translate';
 import { isRefusal } from '@/network/failures';
 import { EProblem, isOfEndedSession, ResponseError, withAdvice } from '@/network/responseError';
 import { createUuid } from '@/utils/random';
+import { choiceOf, type TActionsChoice } from '../answers/changes';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import { receiveItems } from '../lists/actions';
 import { findItems } from '../lists/findItems';
 import { findHeldSaga, itemsOf, withLocalChangesSaga } from '../lists/refresh';
 import { selectChecklistsState } from '../lists/selectors';
-import type { TChecklistItem, TCorrectiveAction } from '../questions/types';
+import type { TChecklistItem } from '../questions/types';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isComplete } from './completeness';
 import { everything, findRoutine, isAlike, isAwaited, isSubmitted, textOf } from './filing';
@@ -130,11 +131,21 @@ function findReplaced(held: THistoryChecklist, { submitted = {}, items }: TPendi
 const letGo = (address: TPendingAddress, replaced: readonly TReplaced[]) =>
   put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
 
-/** Shows questions as they are by now. */
-function* showSaga(address: TPendingAddress, held: THistoryChecklist, itemIds: readonly number[]) {
+/** Shows questions as they are by now; of some, what was chosen here has just given way. */
+function* showSaga(
+  address: TPendingAddress,
+  held: THistoryChecklist,
+  itemIds: readonly number[],
+  rivals: readonly TChecklistItem[] = [],
+) {
   const shown = yield* withLocalChangesSaga([held], address.storeId);
   const items = shown.flatMap(itemsOf).filter(({ id }) => itemIds.includes(id));
-  yield* put(receiveItems(items, address));
+  const asHeld = (item: TChecklistItem) => {
+    const rival = rivals.find(({ id }) => id === item.id);
+    const { correctiveActions } = rival ?? {};
+    return rival ? { ...item, correctiveActions, areActionsUnsaved: false } : item;
+  };
+  yield* put(receiveItems(items.map(asHeld), address));
 }
 
 /** Opens a routine again whose submission hasn't gone out: its author goes on with it. */
@@ -145,8 +156,7 @@ const takeBack = (address: TPendingAddress) =>
 
 /** Opens it again like `takeBack`, and tells its author why. */
 export function* takeBackSaga(address: TPendingAddress, reason: string) {
-  const routine = findRoutine(yield* select(selectChecklistsState), address);
-  const { name } = (yield* select(selectPendingChecklist, address)) ?? routine ?? {};
+  const { name } = (yield* select(selectPendingChecklist, address)) ?? {};
   yield* takeBack(address);
   yield* tellSaga(address, 'submission', name, new ResponseError(reason));
 }
@@ -206,12 +216,24 @@ const isHeld = (item: TChecklistItem, answer: TWaitingAnswer) =>
 
 const idOf = ({ itemId }: TWaitingActions) => itemId;
 
-const choiceOf = (actions: readonly TCorrectiveAction[] = []) =>
-  actions.flatMap(({ actionId, selected }) => (selected ? [actionId] : [])).join();
+const areHeld = ({ correctiveActions }: TChecklistItem, waiting: TWaitingActions) =>
+  choiceOf(correctiveActions) === choiceOf(waiting);
 
-const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TWaitingActions) =>
-  choiceOf(correctiveActions?.actions) === choiceOf(actions) &&
-  textOf(correctiveActions?.comment) === textOf(comment);
+/** Whether somebody has chosen other corrective actions for the same reading, which their author hasn't seen. */
+function isChosenOtherwise(item: TChecklistItem, waiting: TWaitingActions) {
+  const choice = choiceOf(item.correctiveActions);
+  return (
+    choice !== '' &&
+    textOf(item.value) === textOf(waiting.value) &&
+    !areHeld(item, waiting) &&
+    waiting.known?.includes(choice) === false
+  );
+}
+
+const describeChoice = ({ actions = [], comment }: TActionsChoice = {}) =>
+  [...actions.flatMap(({ action, selected }) => (selected ? [action] : [])), comment]
+    .filter(Boolean)
+    .join(', ');
 
 /** Whether the routine is open, as far as that is known. */
 export const isOpenAt = (held: THeld) => held !== undefined && !held?.submitTimestamp;
@@ -245,12 +267,13 @@ export function* dropReplacedSaga(
 ) {
   // A closed routine takes no answers: the back end says so when they are sent.
   if (!held || held.submitTimestamp) return;
-  const { items = [], actions = {}, name } = (yield* select(selectPendingChecklist, address)) ?? {};
+  const record = yield* select(selectPendingChecklist, address);
+  const { items = [], actions = {}, withdrawnActions = {}, name } = record ?? {};
   const questions = itemsOf(held).filter(({ id }) => id === (ofItemId ?? id));
   const replaced = questions.flatMap((item) => {
     const own = items.find(({ id }) => id === item.id);
-    if (!own?.before || !earlier.items.includes(own)) return [];
-    const known = [{}, own, ...own.before];
+    if (!own || !earlier.items.includes(own)) return [];
+    const known = [{}, own, ...(own.before ?? [])];
     const isReplaced = (entry: TEntry) => !known.some((one) => isAlike(item, one, [entry]));
     return (own.entered ?? everything)
       .filter(isReplaced)
@@ -263,19 +286,33 @@ export function* dropReplacedSaga(
     const isSame = waiting && earlier.actions?.[item.id] === waiting;
     return isSame && isAnswered && textOf(item.value) !== textOf(waiting.value);
   });
-  if (replaced.length + outdated.length === 0) return;
+  // Of two choices for one reading, that stays which its author can't know.
+  const rivals = questions.flatMap((item) => {
+    const waiting = actions[item.id];
+    const isMeant = waiting && earlier.actions?.[item.id] === waiting && !withdrawnActions[item.id];
+    return isMeant && isChosenOtherwise(item, waiting) ? [{ item, waiting }] : [];
+  });
+  if (replaced.length + outdated.length + rivals.length === 0) return;
+  const given = rivals.map(({ waiting }) => waiting);
+  if (given.length > 0) yield* put(settlePendingChecklist({ ...address, actions: given }));
   yield* letGo(address, [
     ...replaced.map(({ item, entry }): TReplaced => ({ id: item.id, entered: [entry] })),
     ...outdated.map(({ id }): TReplaced => ({ id, entered: ['actions'] })),
   ]);
-  const shown = [...replaced.map(({ item }) => item), ...outdated];
+  const shown = [...[...replaced, ...rivals].map(({ item }) => item), ...outdated];
   yield* showSaga(
     address,
     held,
     shown.map(({ id }) => id),
+    rivals.map(({ item }) => item),
   );
   const title = titleOf('answers', name ?? held.name);
-  yield* call(tellReplacedSaga, address, title, replaced);
+  const choices = rivals.map(({ item, waiting }) => ({
+    item: { ...item, comment: describeChoice(item.correctiveActions) },
+    own: { comment: describeChoice(waiting) },
+    isComment: true,
+  }));
+  yield* call(tellReplacedSaga, address, title, [...replaced, ...choices]);
   if (outdated.length === 0) return;
   const reason = translate('mobile.checklists.replaced.reason', {
     questions: listNames(outdated),

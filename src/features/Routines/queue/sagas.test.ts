@@ -269,6 +269,49 @@ it('a routine that waits with its answers leaves those that a colleague has give
   });
 });
 
+it.each([true, false])(
+  'leaves corrective actions that a colleague has chosen for the same reading; unseen: %p',
+  async (isUnseen) => {
+    const [section] = routine.sections ?? [];
+    const choose = (chosen: number) =>
+      (section?.items?.[0]?.correctiveActions?.actions ?? []).map((action) => ({
+        ...action,
+        selected: action.actionId === chosen,
+      }));
+    const record = { id: 50, value: { lte: 5 } };
+    const reading = { value: '9.0000', outOfRange: true };
+    const items = section?.items?.map((item) =>
+      item.id === 5
+        ? { ...item, ...reading, correctiveActions: { ...record, actions: choose(1) } }
+        : item,
+    );
+    const held = { ...routine, sections: [{ ...section, items }] };
+    const app = startShift({
+      'GET checklists': () => ({ body: { checklists: [held] } }),
+      'GET checklists/12': () => ({ body: held }),
+      'PUT checklists/12/items/5/corrective-actions/50': () => ({ status: 204 }),
+    });
+    if (!isUnseen) {
+      app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+      await app.pass();
+    }
+    app.dispatch(connectionChange(false));
+    if (isUnseen) await app.answer(5, reading);
+    await app.answer(5, { correctiveActions: { ...record, actions: choose(2) } });
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    const sent = 'PUT checklists/12/items/5/corrective-actions/50';
+    expect(app.sent().includes(sent)).toBe(!isUnseen);
+    const [first] = app.question(5)?.correctiveActions?.actions ?? [];
+    expect(first?.selected).toBe(isUnseen);
+    const told =
+      '“Drinks fridge”: “Move the food” by now. You had entered “Call the service company”.';
+    expect(app.notice().params).toMatchObject(isUnseen ? { subtitle: told } : {});
+    expect(app.notice().isVisible).toBe(isUnseen);
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+  },
+);
+
 describe('what waits of a question', () => {
   const holding = (answer: Partial<TChecklistItem>) => {
     const [section] = routine.sections ?? [];

@@ -22,6 +22,8 @@ export type TWaitingActions = TCorrectiveActionsChange & {
   recordId: number;
   /** The answer that they were chosen for. */
   value: TAnswer['value'];
+  /** The choices that their author has known, see `choiceOf`. */
+  known?: string[];
 };
 
 /** A photo on its way to a question. */

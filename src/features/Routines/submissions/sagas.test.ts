@@ -202,7 +202,10 @@ it('leaves a routine open whose submission the device can’t keep, and says so'
   await app.submit();
   expect(selectPendingSubmittedChecklists(app.getState())).toEqual([]);
   expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ isSubmitted: false }]);
-  expect(app.notice().params).toMatchObject({ subtitle: expect.stringContaining('can’t keep') });
+  expect(app.notice().params).toMatchObject({
+    title: '“Line check” wasn’t submitted',
+    subtitle: expect.stringContaining('can’t keep'),
+  });
 });
 
 it('keeps a submission for its author, who has to sign in again before it can go out', async () => {

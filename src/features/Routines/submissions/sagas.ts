@@ -137,8 +137,7 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
   const error = isConnected ? yield* call(syncPendingItem, address, true) : undefined;
   if (!isStored && (yield* isWaiting()) && !(yield* call(storeNow, EReducerBasename.Checklists))) {
     // It would be open again with the next start, and nobody would know.
-    const { message } = unableToStore();
-    yield* call(takeBackSaga, address, message);
+    yield* call(takeBackSaga, address, unableToStore().message);
   }
   return error;
 }
