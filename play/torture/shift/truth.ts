@@ -134,8 +134,9 @@ export function createTruth(
         change.at < elsewhere.at + MOMENT,
     );
     if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) return [];
-    // What waited on this phone gives way to what was entered elsewhere since.
-    const isNewest = (other: TEntry) => entries.every(({ at }) => at < other.at);
+    // What waited on this phone gives way to what was entered elsewhere since, unless that was here before, too.
+    const isNewest = (other: TEntry) =>
+      entries.every(({ at, facts }) => at < other.at && !isSame(facts, other.facts));
     if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
     let isReplaced = false;
     for (const entry of entries.toReversed()) {

@@ -13,7 +13,7 @@ import { selectChecklistsState } from '../lists/selectors';
 import type { TChecklistItem } from '../questions/types';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isComplete } from './completeness';
-import { everything, findRoutine, isAlike, isAwaited, isSubmitted, textOf } from './filing';
+import { everything, isAlike, isAwaited, isSubmitted, textOf } from './filing';
 import { selectPending, selectPendingChecklist } from './selectors';
 import { tellAuthorSaga, tellReplacedSaga } from './telling';
 import type {
