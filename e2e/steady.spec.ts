@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './app';
 
-/** What the browser itself counts: how much of the window has moved, times how far. Above 0.1 people notice. */
-const MOST = 0.1;
-/** Answers come one after the other, over so many milliseconds. */
-const SPREAD = 2000;
+/** What the browser itself counts: how much of the window has moved, times how far. One late card is 0.09. */
+const MOST = 0.03;
+/** What was asked for first, and stands above the rest, is answered last, after so many milliseconds. */
+const LONGEST = 2000;
 const STEP = 150;
 
 const calls = `http://*.localhost:${process.env.BACKEND_PORT ?? '4000'}/**`;
@@ -18,7 +18,7 @@ function noteShifts() {
   Object.assign(window, { takeShifts: () => shifts.splice(0).reduce((sum, one) => sum + one, 0) });
 }
 
-/** Holds each answer back a little longer than the one before it. */
+/** Holds each answer back a little less than the one before it. */
 async function answerInTurn(page: Page) {
   let turn = 0;
   let waiting = 0;
@@ -26,8 +26,9 @@ async function answerInTurn(page: Page) {
   await page.route(calls, async (route) => {
     if (/ping|log-?in/i.test(route.request().url())) return route.continue();
     waiting += 1;
+    const delay = Math.max(STEP, LONGEST - turn * STEP);
     turn += 1;
-    await new Promise((resolve) => setTimeout(resolve, Math.min(SPREAD, turn * STEP)));
+    await new Promise((resolve) => setTimeout(resolve, delay));
     // The page may have left meanwhile.
     await route.continue().catch(() => {});
     waiting -= 1;
@@ -60,6 +61,8 @@ for (const { person, first, tabs } of [
     };
     await page.goto('/');
     await signIn(page, person);
+    await page.getByTestId('MORE_MENU').waitFor();
+    answers.begin();
     await movedOn(first);
     for (const tab of tabs) {
       answers.begin();

@@ -12,6 +12,7 @@ import { NetworkManager, networkManager } from '@/network/networkManager';
 import { subscribeToAppState } from '@/platform/appState';
 import { deepLinks } from '@/platform/deepLinks';
 import { files } from '@/platform/files';
+import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import type { WorldClient } from '../../backend/testing/client.ts';
 import { followScreens } from './screens';
@@ -39,6 +40,10 @@ export function createPhone(
   let app: TApp;
   let tellAppState: Parameters<typeof subscribeToAppState>[0] = () => {};
   let photos = 0;
+  /** By how much somebody has set the phone's clock wrong. */
+  let clockError = 0;
+  let isTimeOpen = false;
+  let slept = 0;
   const listeners: TListener[] = [];
   const endListeners: (() => void)[] = [];
   jest.mocked(subscribeToAppState).mockImplementation((listener) => {
@@ -70,7 +75,11 @@ export function createPhone(
     async start() {
       network.isCut = false;
       storage.isCut = false;
-      // What it knew of its session went with the run before.
+      // What it knew of its session and of the time went with the run before.
+      setClock(
+        () => Date.now() + clockError,
+        () => Date.now() - slept,
+      );
       Object.assign(networkManager, new NetworkManager());
       const started = createStore();
       app = started;
@@ -101,9 +110,21 @@ export function createPhone(
       tellAppState('background');
       network.breakOff();
       jest.setSystemTime(Date.now() + milliseconds);
+      slept += milliseconds;
       tellAppState('active');
       await pass(1000);
     },
+
+    /** Somebody sets its clock, so that it is off by this much. */
+    turnClock(milliseconds: number) {
+      clockError = milliseconds;
+      isTimeOpen = true;
+    },
+    hearTime() {
+      isTimeOpen = false;
+    },
+    /** Its clock was set, and no server has told the time since: once the app ends, nobody knows by how much. */
+    isTimeOpen: () => isTimeOpen,
 
     /** Signs somebody in on the login page, as far as the storm lets them. */
     async signIn(userName: string) {

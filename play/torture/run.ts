@@ -1,7 +1,7 @@
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
-import { followServerTime, now, setClock } from '@/utils/clock';
+import { followServerTime, now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { clearDevice } from '../platform';
 // Loaded within the first run, they would take some of its chances: it would be another one alone.
@@ -28,7 +28,6 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
     now: Date.parse('2026-03-04T11:00:00Z'),
     doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask', 'performance'],
   });
-  setClock(() => Date.now());
   // The app's own chances are the same each time, too.
   const appChance = createRandom(seed);
   jest.spyOn(Math, 'random').mockImplementation(() => appChance.within(0, 999) / 1000);
@@ -41,7 +40,10 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
   const network = createNetwork(backend, time, random, diary);
   const storage = createStorage(random, serverNow);
   jest.mocked(checkConnection).mockImplementation(async () => {
-    if (network.isUp) followServerTime(serverNow(), now());
+    if (network.isUp) {
+      followServerTime(serverNow(), now());
+      phone.hearTime();
+    }
     return network.isUp;
   });
   networkManager.setApiConfig(getFinalApiConfig('dev'));

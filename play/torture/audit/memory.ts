@@ -1,4 +1,6 @@
+import { selectModalParams } from '@/components/modals/selectors';
 import { selectVisitById } from '@/features/AreaCoach/Audit/selectors';
+import { isSameMoment } from '../time';
 import type { TScene } from '../work';
 import {
   findDifferences,
@@ -19,19 +21,39 @@ export type TReport = { facts: TFacts; isTold: boolean };
 /** The device needs a moment to keep something. */
 const MOMENT = 1000;
 const VISIT = 'the visit';
+const isTime = (key: string) => key === 'begin' || key === 'end';
 
 /** Remembers what a coach was shown after each thing that they did. */
 export function createMemory({ phone, storage, serverNow }: TScene) {
   const visits = new Map<number, TFacts>();
   const reports = new Map<number, TReport[]>();
+  /** When each visit was really finished, by the back end's clock. */
+  const ends = new Map<number, number[]>();
   let entries: TEntry[] = [];
   /** What may be there or not: the app was ended before the device can have kept it. */
   let loose: TEntry[] = [];
+
+  /** What the app has said in words: which comment of the coach's own gives way to another one of hers. */
+  const told = new Set<string>();
+  phone.subscribe((state) => {
+    const { subtitle } = selectModalParams<{ subtitle?: string }>(state) ?? {};
+    if (subtitle) told.add(subtitle);
+  });
+  const isTold = (comment = '') => {
+    const [, text] = /"text","([^"]*)"/.exec(comment) ?? [];
+    return text !== undefined && [...told].some((notice) => notice.includes(`“${text}”`));
+  };
 
   phone.onEnd(() => {
     const isUnsaved = ({ at }: TEntry) => at > serverNow() - MOMENT || storage.hasFailedSince(at);
     loose = [...loose, ...entries.filter(isUnsaved)];
     entries = entries.filter((entry) => !isUnsaved(entry));
+    // A full device goes on with photos that have been filed elsewhere since.
+    if (!storage.isFull) return;
+    for (const [visitId, facts] of visits) {
+      const photos = [...facts.keys()].filter((key) => key.startsWith('photo'));
+      loose.push(...photos.map((key) => ({ visitId, key, values: [undefined], at: serverNow() })));
+    }
   });
 
   const isLoose = (visitId: number, key: string, value?: string) =>
@@ -54,6 +76,10 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
       .flatMap(({ values }) => values);
     return said.indexOf(facts.get(key)) === said.length - 1;
   }
+
+  const isItsEnd = (visitId: number, key: string, value?: string) =>
+    key === 'end' &&
+    (ends.get(visitId) ?? []).some((end) => isSameMoment(Date.parse(value ?? ''), end));
 
   /** The answers and comments entered so far, by visit and key, and how far the back end has got. */
   const histories = new Map<string, { values: (string | undefined)[]; reached: number }>();
@@ -82,7 +108,11 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
       visits.set(visitId, facts);
       if (known) {
         const surprises = findDifferences(known, facts).filter(
-          ({ key, other }) => !isLoose(visitId, key, other),
+          ({ key, one, other }) =>
+            !isLoose(visitId, key, other) &&
+            !isTold(one) &&
+            // A wrong clock's times are put right later; what counts is the report.
+            !(isTime(key) && Date.parse(one ?? '') && Date.parse(other ?? '')),
         );
         decide((entry) => entry.visitId === visitId && isKept(entry, facts));
         return surprises;
@@ -129,6 +159,10 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
       });
     },
 
+    finish(visitId: number) {
+      ends.set(visitId, [...(ends.get(visitId) ?? []), serverNow()]);
+    },
+
     /** The coach sends the visit's report. */
     report(visitId: number): TReport {
       const report = { facts: shown(visitId), isTold: false };
@@ -144,11 +178,8 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
       const told = made.filter(({ isTold }) => isTold);
       const held = join(heldFacts(visit), heldReport(visit));
       // A report that arrived unheard stands, also when the visit was finished once more since.
-      const ends = made.map(({ facts }) => facts.get('end'));
       const differences = (told.length > 0 ? told : made).map(({ facts }) =>
-        findDifferences(facts, held).filter(
-          ({ key, other }) => key !== 'end' || !ends.includes(other),
-        ),
+        findDifferences(facts, held).filter(({ key, other }) => !isItsEnd(visit.id, key, other)),
       );
       return differences.toSorted((one, other) => one.length - other.length)[0] ?? [];
     },

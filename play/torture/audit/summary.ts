@@ -90,8 +90,10 @@ export function createSummary(
     // Whoever learns that the visit was over before is led away from it.
     isSending: () => sending !== undefined && Boolean(selectVisitById(getState(), sending)),
     isOpen: (visitId: number) => Boolean(selectVisitTimestamps(getState(), visitId).finishedAt),
-    finish: (visitId: number) =>
-      dispatch(setVisitFinishedAt({ visitId, finishedAt: getISODate() })),
+    finish(visitId: number) {
+      memory.finish(visitId);
+      dispatch(setVisitFinishedAt({ visitId, finishedAt: getISODate() }));
+    },
 
     /** One thing that coaches do there. */
     async act(visitId: number) {

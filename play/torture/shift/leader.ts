@@ -155,7 +155,7 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
     else answer(row, true);
   }
 
-  function submit() {
+  async function submit() {
     // Its button can't be pressed meanwhile.
     if (selectIsSubmitting(getState())) return;
     for (const checklistId of new Set(questions().map(({ address }) => address.checklistId))) {
@@ -175,6 +175,12 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
           ? submitChecklistV2(submission, storeId)
           : submitChecklist(submission, storeId),
       );
+      // Whoever is done puts the phone away, and the system may end the app.
+      if (random.chance(0.2)) {
+        await phone.pass(random.within(0, 6000));
+        await phone.kill();
+        await phone.start();
+      }
       return;
     }
   }
@@ -196,7 +202,7 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
       else if (what <= 78) snooze(row);
       else if (what <= 82) restore();
       else if (what <= 86) reload();
-      else submit();
+      else await submit();
     },
 
     /** Goes on with the routine that is nearest to its end. */
@@ -209,7 +215,7 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
       const [nearest] = [...counts].sort(([, one], [, other]) => one - other)[0] ?? [];
       const row = random.pick(left.filter(({ address }) => address.checklistId === nearest));
       if (row) await complete(row);
-      else submit();
+      else await submit();
     },
   };
 }

@@ -44,6 +44,10 @@ export type TSubmission = {
   at: number;
   /** When the app said that it was submitted, or that it will be. */
   notice?: { isSent: boolean; at: number };
+  /** The app was ended before it can have kept it. */
+  isCutShort?: boolean;
+  /** When it was pressed can't be known any more. */
+  isTimeLost?: boolean;
 };
 
 /** Remembers what was entered. */

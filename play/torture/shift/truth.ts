@@ -2,6 +2,7 @@ import { isSubmitted } from '@/features/Routines/queue/filing';
 import type { TPendingChecklists } from '@/features/Routines/queue/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { isSameMoment } from '../time';
 import type { TScene } from '../work';
 import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
 import { isSame, kinds, type THeld, type TKind, type TRecord, type TRoutine } from './record';
@@ -133,8 +134,9 @@ export function createTruth(
         change.at < elsewhere.at + MOMENT,
     );
     if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) return [];
-    // What this phone hadn't saved by then may have come later.
-    const isNewest = ({ at }: TEntry) => entries.every(({ savedAt = at }) => savedAt < at);
+    // What waited on this phone gives way to what was entered elsewhere since, unless that was here before, too.
+    const isNewest = (other: TEntry) =>
+      entries.every(({ at, facts }) => at < other.at && !isSame(facts, other.facts));
     if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
     let isReplaced = false;
     for (const entry of entries.toReversed()) {
@@ -154,23 +156,28 @@ export function createTruth(
 
   /** A submission that the user was told of stands on the record, or the user was told otherwise. */
   function findSubmissionLie(
-    { checklistId, by, at, notice }: TSubmission,
+    { checklistId, by, at, notice, isCutShort }: TSubmission,
     byId: Record<number, TRoutine>,
+    isOver = false,
   ) {
+    // In the end also that counts which the app was ended over.
+    const isDue = isOver && !isCutShort;
     const routine = byId[checklistId];
-    if (!routine || !notice) return [];
+    if (!routine || !(notice ?? isDue)) return [];
     const { submitted = 0, submittedBy, template } = routine;
     const isTrue = memory.submissions.some(
       (one) =>
         one.checklistId === checklistId &&
         one.by === submittedBy &&
-        (submitted === Date.parse(one.timestamp) ||
+        (one.isTimeLost ||
+          isSameMoment(submitted, one.at) ||
           // Without a word on it, it may have arrived at any time.
           (submitted >= one.at && submitted <= (one.notice?.at ?? submitted))),
     );
     if (isTrue || witness.isTold(template.name, at)) return [];
     const held = submitted ? `${new Date(submitted).toISOString()} by ${submittedBy}` : 'open';
-    return [`${checklistId} was shown as submitted by ${by}, held is ${held}`];
+    const pressed = new Date(at).toISOString();
+    return [`${checklistId} was submitted by ${by}, ${pressed}, held is ${held}`];
   }
 
   function findDifference({ item, address }: TRow, { item: held, routine }: THeld): string[] {
@@ -212,7 +219,7 @@ export function createTruth(
       ...waiting.map((one) => `still waiting: ${text(one)}`),
       ...[...questions.values()].flatMap((known) => kinds.flatMap((kind) => findLoss(kind, known))),
       ...memory.photos.flatMap((photo) => of(photo.itemId, (known) => findLostPhoto(photo, known))),
-      ...memory.submissions.flatMap((submission) => findSubmissionLie(submission, byId)),
+      ...memory.submissions.flatMap((submission) => findSubmissionLie(submission, byId, true)),
       ...selectRows(state).flatMap((row) => of(row.item.id, (known) => findDifference(row, known))),
     ];
   }

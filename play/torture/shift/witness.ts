@@ -114,6 +114,11 @@ export function createWitness(
       savedAt === undefined && (end - at < STORING_TIME || storage.hasFailedSince(at));
     for (const entry of entries) entry.isCutShort ||= isLost(entry);
     for (const photo of photos) photo.isExcused ||= isLost(photo);
+    for (const one of submissions) {
+      const isKept = end - one.at >= STORING_TIME && !storage.hasFailedSince(one.at);
+      one.isCutShort ||= !one.notice && !isKept;
+      one.isTimeLost ||= phone.isTimeOpen();
+    }
   });
 
   /** What was entered and stands in the answer as it was sent. */

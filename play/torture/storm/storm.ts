@@ -1,4 +1,4 @@
-import { MIN_IN_MS } from '@/utils/time';
+import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import type { TDiary } from '../diary';
 import type { TPhone } from '../phone';
 import type { TRandom } from '../random';
@@ -31,6 +31,12 @@ export function createStorm(
       await phone.kill();
       await phone.start();
     },
+    /** Somebody sets it, right or wrong, and uses the phone for some time before anything else happens. */
+    async clock() {
+      if (storage.isFull || storage.isSlow) return;
+      phone.turnClock(random.chance(0.5) ? 0 : random.within(-5, 5) * HOUR_IN_MS);
+      await phone.pass(10_000);
+    },
     sleep: () => phone.sleep(random.within(1, 20) * MIN_IN_MS),
   };
   type TEvent = keyof typeof events;
@@ -41,6 +47,7 @@ export function createStorm(
     ['slowStorage', 0.01],
     ['kill', 0.03],
     ['sleep', 0.01],
+    ['clock', 0.01],
   ];
 
   return {

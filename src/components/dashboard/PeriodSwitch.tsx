@@ -30,7 +30,9 @@ export function PeriodSwitch({
   customStyleContainer,
   isV2UI = false,
 }: TProps) {
-  const toIndex = (period?: EScoreCardPeriod) => (period === EScoreCardPeriod.YEAR ? 1 : 0);
+  /** Of another period neither is chosen, and both can be. */
+  const toIndex = (chosen: EScoreCardPeriod = EScoreCardPeriod.MONTH) =>
+    PERIODS.findIndex(({ period }) => period === chosen);
   const [selected, setSelected, getSelected] = useLatestState({
     period: selectedPeriod,
     index: toIndex(selectedPeriod),

@@ -42,9 +42,9 @@ const looks: Partial<Record<string, () => TLook>> = {
 
 export type TStatusCounts = Readonly<Partial<Record<string, number>>>;
 
-/** The shares of all counts, to one decimal. */
-function toShares(counts: TStatusCounts): TStatusCounts {
-  const statuses = Object.keys(counts);
+/** The shares of all counts, to one decimal, in the order in which they are shown. */
+function toShares(counts: TStatusCounts, shown: readonly string[]): TStatusCounts {
+  const statuses = [...new Set([...shown, ...Object.keys(counts)])];
   const shares = calculatePercentage(
     statuses.map((status) => counts[status] ?? 0),
     1,
@@ -107,7 +107,7 @@ export function RestaurantPercentageWidget({
   onPressStore,
   ...rest
 }: TProps) {
-  const shares = restaurantInfo && toShares(restaurantInfo);
+  const shares = restaurantInfo && toShares(restaurantInfo, percentageList);
   const total = countShown(restaurantInfo, Object.keys(restaurantInfo ?? {}));
   const cells = shares
     ? percentageList.map((status) => ({

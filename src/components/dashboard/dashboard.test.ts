@@ -2,17 +2,17 @@ import { formatNewValue, formatToPercent, formatValue, isValidValue } from './sc
 import { calculatePercentage } from './shares';
 
 it.each([
-  [[1, 1, 1], 0, [33, 33, 34]],
+  [[1, 1, 1], 0, [34, 33, 33]],
   [[2, 1, 0], 0, [67, 33, 0]],
   // Who has missed 6.4% isn't said to have missed 8%.
   [[790, 146, 64], 0, [79, 15, 6]],
   [[3, 0, 0], 0, [100, 0, 0]],
   [[0, 0, 0], 0, [0, 0, 0]],
   [[], 0, []],
-  [[1, 1, 1, 0], 1, [33.3, 33.3, 33.4, 0]],
+  [[1, 1, 1, 0], 1, [33.4, 33.3, 33.3, 0]],
   [[70, 9, 9], 1, [79.6, 10.2, 10.2]],
   [[6, 2, 1], 1, [66.7, 22.2, 11.1]],
-  [[1, 15], 1, [6.2, 93.8]],
+  [[1, 15], 1, [6.3, 93.7]],
 ])('divides %j with %i places', (counts, places, shares) => {
   expect(calculatePercentage(counts, places)).toEqual(shares);
 });

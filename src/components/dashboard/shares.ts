@@ -2,7 +2,8 @@ const sum = (values: readonly number[]) => values.reduce((total, value) => total
 
 /**
  * The shares of some counts, in per cent. They always add up to 100: all are rounded down, and what is
- * missing then goes to those that have lost most.
+ * missing then goes to those that have lost most. Of equals it is the first one, which is the best: nobody
+ * looks worse than they are.
  */
 export function calculatePercentage(values: readonly number[], places = 0): number[] {
   const total = sum(values);
@@ -14,7 +15,7 @@ export function calculatePercentage(values: readonly number[], places = 0): numb
   const lossOf = (index: number) => ((values[index] ?? 0) * whole) % total;
   const losers = values
     .map((_, index) => index)
-    .sort((one, other) => lossOf(other) - lossOf(one) || other - one);
+    .sort((one, other) => lossOf(other) - lossOf(one) || one - other);
   const raised = new Set(losers.slice(0, whole - sum(shares)));
   return shares.map((share, index) => (share + Number(raised.has(index))) / steps);
 }

@@ -165,7 +165,10 @@ it('sends again what hasn’t arrived of a note, and shows it to its author alon
   expect(photos.sort()).toEqual([200, 200, 500]);
 });
 
-it('sends no note by itself while its author is changing it', async () => {
+it.each([
+  ['not by itself', connectionChange(true), ['Till 2 is short']],
+  ['before they leave', sendUnsentWork(), ['Till 1 is short', 'Till 2 is short']],
+])('sends what was finished of a note that its author is changing %s', async (_, event, texts) => {
   const { world, openForm, finish, shows, getState, dispatch } = await openList();
   await openForm();
   await fireEvent.changeText(field(), 'Till 1 is short');
@@ -175,12 +178,12 @@ it('sends no note by itself while its author is changing it', async () => {
   await openForm();
   await fireEvent.changeText(field(), 'Till 2 is short');
   endTyping();
-  await dispatch(connectionChange(true));
+  await dispatch(event);
   await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
   await finish();
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
   const notes = (await world.calls('POST', NOTES)).filter(({ status }) => status === 200);
-  expect(notes.map(({ body }) => body)).toMatchObject([{ value: 'Till 2 is short' }]);
+  expect(notes.map(({ body }) => Object(body).value)).toEqual(texts);
 });
 
 it('takes no more photos than a note can have, those that have arrived among them', async () => {

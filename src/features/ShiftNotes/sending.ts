@@ -384,9 +384,10 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
 }
 
 /** Once more, what its author has finished. */
-function* sendAgain(noteId: string) {
+function* sendAgain(noteId: string, isLeaving = false) {
   const unsent = yield* findUnsent(noteId);
-  if (!unsent || unsent.isSending || unsent.place === undefined || isHeldBack(noteId)) return;
+  if (!unsent || unsent.isSending || unsent.place === undefined) return;
+  if (isHeldBack(noteId) && !isLeaving) return;
   const { id, value, photos, place, isLine } = unsent;
   const payload = { note: { id, value, photos }, isAgain: true };
   yield* put(
@@ -396,10 +397,14 @@ function* sendAgain(noteId: string) {
   );
 }
 
-/** Sends what the user has finished and couldn't be sent then: the next shift wants to read it. */
-export function* sendWaitingNotesSaga() {
+/**
+ * Sends what the user has finished and couldn't be sent then: the next shift wants to read it. Of a note that
+ * they leave half changed, it reads what was finished.
+ */
+export function* sendWaitingNotesSaga(isLeaving = true) {
   const isOwn = ({ userId }: TUnsentNote) => isInSession(userId);
-  for (const { id } of (yield* select(selectFinishedNotes)).filter(isOwn)) yield* sendAgain(id);
+  const finished = (yield* select(selectFinishedNotes)).filter(isOwn);
+  for (const { id } of finished) yield* sendAgain(id, isLeaving);
   const ends = [lineSubmission, noteSubmission].flatMap(({ success, fail }) => [success, fail]);
   while ((yield* select(selectUnsent)).some((note) => isOwn(note) && note.isSending)) {
     yield* take(ends.map(String));
@@ -409,7 +414,7 @@ export function* sendWaitingNotesSaga() {
 function* sendByItself() {
   // A form locks its fields meanwhile.
   yield* call(whenTypingRests);
-  yield* sendWaitingNotesSaga();
+  yield* sendWaitingNotesSaga(false);
   return (yield* select(selectFinishedNotes)).some(({ userId }) => isInSession(userId));
 }
 
@@ -422,7 +427,7 @@ export function* sendNotesSaga() {
   yield onEvery(lineSubmission.request, submitLineSaga);
   yield onEvery(lineRemoval.request, removeLineSaga);
   yield onEvery(noteSubmission.request, submitNoteSaga);
-  yield onLeadingOfUser(setSelectedVendorTool, sendWaitingNotesSaga);
+  yield onLeadingOfUser(setSelectedVendorTool, sendByItself);
   yield onLeadingOfUser(connectionChange, sendOnReturn);
   yield fork(keepTryingSaga, sendByItself);
 }

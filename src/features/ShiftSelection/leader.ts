@@ -2,6 +2,7 @@ import { call, put, select, take } from 'typed-redux-saga';
 import { validateShift } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { selectAssignedShiftId, selectProfile } from '@/auth/profile/selectors';
+import { isShiftOpen } from '@/auth/shiftEnd/isShiftOpen';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -28,6 +29,8 @@ export function* followLeaderSaga({ payload }: ReturnType<typeof appStateChanged
   if (payload !== 'active' || !assignedShift || isJoinedToShift) return;
   // A device that wakes up is connected a little later.
   if (!(yield* take(connectionChange)).payload) return;
+  // Of one that is over, everybody is told in the same way.
+  if (!isShiftOpen(assignedShift)) return;
   let shift: TShift | undefined;
   try {
     shift = yield* call(findLostShift, assignedShift);

@@ -6,6 +6,7 @@ import * as navigation from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { appStateChanged } from '@/state/actions';
+import { setClock } from '@/utils/clock';
 import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
 import { shiftSelectionSaga } from './sagas';
 
@@ -41,7 +42,10 @@ const showShiftChoice = (storeId: number) =>
   jest
     .spyOn(navigation.navigationRef, 'getCurrentRoute')
     .mockReturnValue({ key: 'shift', name: 'SELECT_SHIFT', params: { storeId } });
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  setClock();
+});
 const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 beforeEach(() => {
@@ -201,10 +205,12 @@ it("joins another's shift with the store that it runs in, and without asking the
 });
 
 it.each([
-  ['a colleague has taken it over', 8, /^Ben Okafor leads it/],
-  ['they have logged out elsewhere', undefined, /^You have left it on another device/],
-  ['nothing, while they lead it', 7, undefined],
-])('tells a leader who comes back to the app: %s', async (_, userId, subtitle) => {
+  ['a colleague has taken it over', '12:00', 8, /^Ben Okafor leads it/],
+  ['they have logged out elsewhere', '12:00', undefined, /^You have left it on another device/],
+  ['nothing, while they lead it', '12:00', 7, undefined],
+  ['nothing, once it is over and has no leader', '17:00', undefined, undefined],
+])('tells a leader who comes back to the app: %s', async (_, time, userId, subtitle) => {
+  setClock(() => Date.parse(`2025-03-05T${time}:00-05:00`));
   start({
     'GET my-current-shift': { data: userId === 7 ? shift : '' },
     'GET stores/5/shifts': { data: [{ ...shift, userId, assignee: 'Ben Okafor' }] },

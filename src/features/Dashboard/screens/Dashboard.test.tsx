@@ -87,3 +87,16 @@ it('says so when what an older score was made of can’t be had', async () => {
   await fireEvent.press(screen.getByText('Try again'));
   await app.shows('Overall');
 });
+
+it('doesn’t call a period a week, and leads to the weeks', async () => {
+  const app = await openScreen(ScoreCard, {
+    user: 'ben.okafor',
+    prepare: (world) => world.change('restaurants', { 5101: { shift: { userId: 202 } } }),
+  });
+  await app.shows('Period Overall score');
+  const week = screen.getByRole('radio', { name: 'Week' });
+  expect(week).not.toBeChecked();
+  await fireEvent.press(week);
+  await app.shows('Weekly Overall Score');
+  expect(week).toBeChecked();
+});

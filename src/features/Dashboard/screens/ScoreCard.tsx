@@ -71,7 +71,12 @@ export function ScoreCard() {
       <View style={styles.screen}>
         {!isByPeriods && (
           <View style={FORM_COLUMN}>
-            <PeriodSwitch isV2UI onTabPress={setChosen} customStyleContainer={styles.switch} />
+            <PeriodSwitch
+              isV2UI
+              selectedPeriod={period}
+              onTabPress={setChosen}
+              customStyleContainer={styles.switch}
+            />
           </View>
         )}
         <Scores key={period} storeId={storeId} period={period} isByPeriods={isByPeriods} />

@@ -89,14 +89,18 @@ function MetricCard({ metric }: { metric: TMetricAtFault }) {
 }
 
 /** Why there is an opportunity. */
-export const Metrics = ({ metrics }: { metrics: readonly TOpportunityMetric[] }) => (
-  <View>
-    <SectionHeader title={translate(`${LABELS}.metricsTitle`)} />
-    {getMetricsAtFault(metrics).map((metric) => (
-      <MetricCard key={metric.id} metric={metric} />
-    ))}
-  </View>
-);
+export function Metrics({ metrics }: { metrics: readonly TOpportunityMetric[] }) {
+  const reasons = getMetricsAtFault(metrics);
+  if (reasons.length === 0) return null;
+  return (
+    <View>
+      <SectionHeader title={translate(`${LABELS}.metricsTitle`)} />
+      {reasons.map((metric) => (
+        <MetricCard key={metric.id} metric={metric} />
+      ))}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   card: {

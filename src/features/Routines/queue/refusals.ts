@@ -272,8 +272,8 @@ export function* dropReplacedSaga(
   const questions = itemsOf(held).filter(({ id }) => id === (ofItemId ?? id));
   const replaced = questions.flatMap((item) => {
     const own = items.find(({ id }) => id === item.id);
-    if (!own?.before || !earlier.items.includes(own)) return [];
-    const known = [{}, own, ...own.before];
+    if (!own || !earlier.items.includes(own)) return [];
+    const known = [{}, own, ...(own.before ?? [])];
     const isReplaced = (entry: TEntry) => !known.some((one) => isAlike(item, one, [entry]));
     return (own.entered ?? everything)
       .filter(isReplaced)

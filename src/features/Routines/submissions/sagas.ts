@@ -135,7 +135,7 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
   }
   const isConnected = yield* select(selectIsNetworkConnected);
   const error = isConnected ? yield* call(syncPendingItem, address, true) : undefined;
-  if (!isStored && (yield* isWaiting())) {
+  if (!isStored && (yield* isWaiting()) && !(yield* call(storeNow, EReducerBasename.Checklists))) {
     // It would be open again with the next start, and nobody would know.
     yield* call(takeBackSaga, address, unableToStore().message);
   }

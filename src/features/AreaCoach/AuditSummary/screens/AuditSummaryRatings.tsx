@@ -18,7 +18,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
-import { toInputNumberOrNull } from '@/utils/numbers';
+import { round, toInputNumberOrNull } from '@/utils/numbers';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { SEC_IN_MS } from '@/utils/time';
 import { clearVisitInfoFromStore } from '../../Audit/actions';
@@ -139,7 +139,7 @@ function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
             score0: ratings.score0Count ?? 0,
             score1: ratings.score1Count ?? 0,
             score3: ratings.score3Count ?? 0,
-            average: ratings.averageScore,
+            average: ratings.averageScore && round(ratings.averageScore, 1),
             rating: ratings.rating,
           }}
         />,
