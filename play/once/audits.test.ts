@@ -16,9 +16,10 @@ import {
   selectVisitById,
 } from '@/features/AreaCoach/Audit/selectors';
 import type { TStandard } from '@/features/AreaCoach/Audit/types';
+import { checkConnection } from '@/platform/connectivity';
 import { files } from '@/platform/files';
 import { drawPhoto } from '../../backend/photos/png.ts';
-import { type TApp, world } from '../device';
+import { asUsual, breakOff, kill, network, pass, startApp, type TApp, world } from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -61,6 +62,52 @@ describeOnce('a comment in a visit', {
   },
   held: async () =>
     Object.values((await held())?.comments ?? {}).map(({ comment }) => comment.text ?? ''),
+});
+
+function typeTemperature(app: TApp, degrees: string) {
+  const place = findPlace(app);
+  const [answer] = selectStandardPickLists(app.getState(), place);
+  const comment = { temperatureByCelsius: Number(degrees) };
+  app.dispatch(setStandardOrPicklistComment({ comment }, { ...place, picklistId: answer?.id }));
+  app.dispatch(syncVisitsData(visitId));
+}
+const temperature = {
+  ...audit,
+  call: /^POST .*\/comments$/,
+  words: ['2', '3', '4'],
+  send: typeTemperature,
+  held: async () =>
+    Object.values((await held())?.comments ?? {}).map(
+      ({ comment }) => `${comment.temperatureByCelsius}`,
+    ),
+} as const;
+
+describeOnce('a temperature in a visit', temperature);
+
+it('takes a temperature that went out before a restart for the coach’s own, also without a network', async () => {
+  let app = await startApp();
+  await app.signIn(audit.user);
+  await audit.open(app);
+  network.carry = ({ name, deliver }) => {
+    if (!temperature.call.test(name)) return deliver();
+    void kill();
+    return deliver().then(() => new Promise(() => {}));
+  };
+  typeTemperature(app, '2');
+  await pass(1000);
+  expect(await temperature.held()).toContain('2');
+
+  jest.mocked(checkConnection).mockResolvedValue(false);
+  network.carry = breakOff;
+  app = await startApp();
+  await pass(10_000);
+  typeTemperature(app, '3');
+  await pass(5000);
+  jest.mocked(checkConnection).mockResolvedValue(true);
+  network.carry = asUsual;
+  await pass(200_000);
+  expect(await temperature.held()).toContain('3');
+  expect(app.getState().modal.isVisible).toBe(false);
 });
 
 let answers: readonly string[] = [];

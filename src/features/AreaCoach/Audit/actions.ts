@@ -186,6 +186,10 @@ const commentPost = makeApiActions<
 >('POST_STANDARD_OR_PICK_LIST_COMMENTS', DOMAIN);
 export const postStandardOrPickListCommentSuccess = commentPost.success;
 export const postStandardOrPickListCommentFail = commentPost.fail;
+/** These comments are about to be sent, each with its item's id: from now on the back end may have them. */
+export const tryComments = createAction<(readonly [itemId: number, comment: TAuditComment])[]>(
+  sliceTypeOf('tryComments'),
+);
 
 // Photos
 

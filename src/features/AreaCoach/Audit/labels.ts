@@ -120,3 +120,17 @@ export function getPicklistCommentText(
       return { title: '', comment: typed.text ?? '' };
   }
 }
+
+const typeOfField: Readonly<Record<keyof TAuditComment, EPhotoCommentType | undefined>> = {
+  text: undefined,
+  note: EPhotoCommentType.NOTE,
+  beltTime: EPhotoCommentType.TIME,
+  temperatureByCelsius: EPhotoCommentType.TEMPERATURE,
+  humidity: EPhotoCommentType.HUMIDITY,
+  number: EPhotoCommentType.NUMBER,
+  percentage: EPhotoCommentType.PERCENTAGE,
+  date: EPhotoCommentType.DATE,
+};
+/** One field of a comment, as its coach reads it; an empty text when nothing is typed there. */
+export const readCommentField = (field: keyof TAuditComment, comment: TAuditComment = {}) =>
+  getPicklistCommentText(typeOfField[field], comment).comment;

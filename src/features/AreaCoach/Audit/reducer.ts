@@ -35,6 +35,7 @@ import {
   setStandardOrPicklistComment,
   setVisitFinishedAt,
   setVisitStartedAt,
+  tryComments,
   updatePendingActionsInProgress,
   updateVisitInformationSuccess,
   updateVisitProgress,
@@ -52,7 +53,7 @@ import {
   selectPicklists,
   selectSubPicklists,
 } from './changes/answers';
-import { confirmComment, setComment } from './changes/comments';
+import { confirmComment, noteTried, setComment } from './changes/comments';
 import {
   addPhotos,
   confirmLabel,
@@ -174,6 +175,7 @@ const cases = [
   // Sending
   on(updatePendingActionsInProgress, startRequests),
   on(selectMultiPicklistsSuccess, confirmChoices),
+  on(tryComments, noteTried),
   on(postStandardOrPickListCommentSuccess, confirmComment),
   on(uploadAuditPhoto, tryPhotos),
   on(uploadAuditPhotoSuccess, receivePhotos),

@@ -13,6 +13,8 @@ export const auditTexts = {
   'mobile.coach.audit.closed.unnamed': 'This visit is closed',
   'mobile.coach.audit.errors.commentedElsewhere':
     '“{{standard}}” has a comment that you have written on another device: “{{other}}”. What you wrote here isn’t saved: “{{own}}”.',
+  'mobile.coach.audit.errors.enteredElsewhere':
+    '“{{standard}}” has a value that you have entered on another device: “{{other}}”. What you entered here isn’t saved: “{{own}}”.',
   'mobile.coach.audit.errors.formIsPartial':
     'Something of this visit’s form couldn’t be read. Until it can, the visit can’t be finished.',
   'mobile.coach.audit.errors.needsNetwork': 'This needs a network. Try again once there is one.',

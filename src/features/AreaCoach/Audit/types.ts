@@ -35,6 +35,7 @@ const commentFields = v.object({
   date: text,
 });
 export type TAuditComment = v.InferOutput<typeof commentFields>;
+export const COMMENT_FIELDS = v.keyof(commentFields).options;
 /** Only with the fields that say something: an item with a field counts as commented. */
 const auditComment = v.pipe(
   commentFields,
@@ -384,10 +385,10 @@ export type TAuditState = {
   /** In whose name each visit's pending work is sent: the id of the session's user, as text. */
   pendingOwners: TByKey<string>;
   /**
-   * Of standards whose comment waits, what the back end may have: what it said before, and what was written
-   * and perhaps sent since.
+   * Of items whose comment waits, what the back end may have from here: first what it had when the coach began
+   * to change that, then all that was perhaps sent since.
    */
-  seenComments?: TByKey<string[]>;
+  heldComments?: TByKey<TAuditComment[]>;
   auditGuides: TByKey<TAuditGuide>;
   categoryIcons: TByKey<TCategoryIcon>;
 };

@@ -2,6 +2,7 @@ import { isSame } from '@/utils/records';
 import type {
   postStandardOrPickListCommentSuccess,
   setStandardOrPicklistComment,
+  tryComments,
 } from '../actions';
 import { EPicklistSpecialName } from '../constants';
 import { generateCommentReduxStateId, generatePicklistReduxStateId, itemIdOf } from '../keys';
@@ -23,6 +24,11 @@ const merge = (earlier: TAuditComment | undefined, later: TAuditComment): TAudit
     Object.entries({ ...earlier, ...later }).filter(([, value]) => value !== undefined),
   );
 
+const changeHeld = (state: TAuditState, itemId: number, held?: TAuditComment[]): TAuditState => ({
+  ...state,
+  heldComments: updateOrRemoveProperty(state.heldComments ?? {}, `${itemId}`, held),
+});
+
 export function setComment(
   state: TAuditState,
   { payload, meta }: ReturnType<typeof setStandardOrPicklistComment>,
@@ -34,11 +40,8 @@ export function setComment(
   const comment = merge(isPart ? visit.standardComment?.[key] : undefined, payload.comment);
   const standardComment = { ...visit.standardComment, [key]: comment };
   const itemId = itemIdOf(meta);
-  const waiting = state.pendingVisits[meta.visitId]?.pendingComments?.[itemId];
-  const earlier = waiting ? state.seenComments?.[itemId] : [];
-  const { text = '' } = waiting ?? visit.standardComment?.[key] ?? {};
-  const seen = meta.picklistId || !earlier ? undefined : { [itemId]: [...earlier, text] };
-  const noted = seen ? { ...state, seenComments: { ...state.seenComments, ...seen } } : state;
+  const isWaiting = state.pendingVisits[meta.visitId]?.pendingComments?.[itemId] !== undefined;
+  const noted = isWaiting ? state : changeHeld(state, itemId, [visit.standardComment?.[key] ?? {}]);
   return changePending(
     changeVisit(noted, meta.visitId, () => ({ ...visit, standardComment })),
     meta.visitId,
@@ -50,6 +53,16 @@ export function setComment(
   );
 }
 
+export const noteTried = (
+  state: TAuditState,
+  { payload }: ReturnType<typeof tryComments>,
+): TAuditState =>
+  payload.reduce((all, [itemId, comment]) => {
+    const held = all.heldComments?.[itemId];
+    const isNew = held && !held.some((known) => isSame(known, comment));
+    return isNew ? changeHeld(all, itemId, [...held, comment]) : all;
+  }, state);
+
 /** A comment that has changed since it was sent stays to be told. */
 export function confirmComment(
   state: TAuditState,
@@ -60,12 +73,8 @@ export function confirmComment(
     state.pendingVisits[meta.visitId]?.pendingComments?.[itemId],
     payload.comment,
   );
-  const seen = isSettled ? undefined : [payload.comment.text ?? ''];
-  const noted = state.seenComments?.[itemId]
-    ? {
-        ...state,
-        seenComments: updateOrRemoveProperty(state.seenComments, `${itemId}`, seen),
-      }
+  const noted = state.heldComments?.[itemId]
+    ? changeHeld(state, itemId, isSettled ? undefined : [payload.comment])
     : state;
   return changePending(endRequest(noted, { meta }), meta.visitId, (pending) => {
     const { pendingComments = {} } = pending;

@@ -1,10 +1,10 @@
 import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
 import { noteRetryAfter } from '@/network/retryAfter';
 import { onStoreNow } from '@/state/storedState';
-import { setVisitFinishedAt, syncVisitsData } from '../actions';
+import { setStandardOrPicklistComment, setVisitFinishedAt, syncVisitsData } from '../actions';
 import { postStandardOrPickListComment } from '../api';
 import { selectVisitSynchronizationPrimaryStatus } from '../selectors';
-import type { TStandard } from '../types';
+import type { TAuditComment, TStandard } from '../types';
 
 jest.mock('@/navigation/service');
 
@@ -64,6 +64,7 @@ it('keeps a comment that its coach has written on another device meanwhile, and 
     subtitle: expect.stringMatching(/“Greasy by the fryer”.*“Fine”/),
   });
   expect(app.status(OXA)).toBe('FINISHED');
+  expect(await app.sent()).toHaveLength(1);
 
   // Who has read that has the last word, and so has a second thought.
   for (const text of ['Fine by now', 'Clean']) {
@@ -76,6 +77,79 @@ it('keeps a comment that its coach has written on another device meanwhile, and 
   app.connect(true);
   await pass(5000);
   expect(await textOf()).toBe('Spotless');
+});
+
+describe('what is typed with an answer', () => {
+  /** Types this without a network, while the other device sends that. Gives what is held then, and what was said. */
+  async function meet(
+    keyName: string,
+    before: TAuditComment,
+    own: TAuditComment[],
+    other: TAuditComment,
+  ) {
+    const app = await start(OXA);
+    const answers = app.standards(OXA).flatMap(app.picklistsOf);
+    const answer = answers.find((item) => [item.photoCommentType, item.keyName].includes(keyName));
+    const standard = app.standards(OXA).find(({ id }) => id === answer?.standardId);
+    if (!answer || !standard) throw new Error('The visit has no such answer');
+    const place = { ...answer, visitId: OXA, picklistId: answer.id };
+    const type = (comment: TAuditComment) =>
+      app.dispatch(setStandardOrPicklistComment({ comment }, place));
+    app.choose(OXA, standard, answer.id);
+    type(before);
+    await pass(5000);
+    app.connect(false);
+    own.forEach(type);
+    await postStandardOrPickListComment(OXA, answer.id, other);
+    app.connect(true);
+    await pass(5000);
+    expect(app.status(OXA)).toBe('FINISHED');
+    const held = (await app.held(OXA))?.comments[answer.id]?.comment;
+    const { isVisible, params } = app.getState().modal;
+    return { held, said: isVisible ? Object(params).subtitle : '', name: standard.name };
+  }
+
+  it.each<[string, TAuditComment[], TAuditComment, string, string]>([
+    [
+      'TEMPERATURE',
+      [{ temperatureByCelsius: 2 }],
+      { temperatureByCelsius: 4 },
+      '4°C (39.2°F)',
+      '2°C (35.6°F)',
+    ],
+    // What was mistyped here, and never sent, is no reason to think that the other one is known.
+    [
+      'TEMPERATURE',
+      [{ temperatureByCelsius: 4 }, { temperatureByCelsius: 2 }],
+      { temperatureByCelsius: 4 },
+      '4°C (39.2°F)',
+      '2°C (35.6°F)',
+    ],
+    ['HUMIDITY', [{ humidity: 0 }], { humidity: 80 }, '80%', '0%'],
+  ])(
+    'gives way to what was typed on another device since: %s %j',
+    async (kind, own, other, theirs, ours) => {
+      const { held, said, name } = await meet(kind, {}, own, other);
+      expect(held).toEqual(other);
+      for (const words of [name, theirs, ours]) expect(said).toContain(words);
+    },
+  );
+
+  it('goes out over what the coach knew, and each field by itself', async () => {
+    const before = { text: 'Lid', temperatureByCelsius: 9 };
+    const known = await meet(
+      'TEMPERATURE',
+      before,
+      [{ ...before, temperatureByCelsius: 2 }],
+      before,
+    );
+    expect(known).toMatchObject({ held: { text: 'Lid', temperatureByCelsius: 2 }, said: '' });
+    const both = await meet('Other', before, [{ text: 'Seal' }], {
+      ...before,
+      temperatureByCelsius: 4,
+    });
+    expect(both).toMatchObject({ held: { text: 'Seal', temperatureByCelsius: 4 }, said: '' });
+  });
 });
 
 it('takes none of its own earlier comments for another device’s, whichever of them has arrived', async () => {
@@ -97,6 +171,20 @@ it('takes none of its own earlier comments for another device’s, whichever of 
   await app.world.clearFaults();
   await say('Warm');
   expect((await app.held(OXA))?.comments[standard.id]?.comment.text).toBe('Warm');
+
+  // The network goes while one is on its way: what was asked before that one is older than both.
+  app.connect(false);
+  app.say(OXA, standard, 'Hot');
+  const arrive = app.hold('/comments', 'answer');
+  app.connect(true);
+  await pass(100);
+  app.connect(false);
+  app.say(OXA, standard, 'Hotter');
+  arrive();
+  app.connect(true);
+  await pass(10_000);
+  expect((await app.held(OXA))?.comments[standard.id]?.comment.text).toBe('Hotter');
+  expect(app.getState().modal.isVisible).toBe(false);
 });
 
 it('looks before it sends a comment that an answer has held up', async () => {

@@ -6,6 +6,7 @@ import { ResponseError } from '@/network/responseError';
 import { inOneGo, inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
+import { isSame } from '@/utils/records';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import {
   postRemoveAuditPhotoSuccess,
@@ -15,14 +16,16 @@ import {
   selectMultiPicklistsSuccess,
   setStandardOrPicklistComment,
   type TStandardSelection,
+  tryComments,
 } from '../actions';
 import { getActiveVisit, postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
 import { EDataItemType } from '../constants';
-import { selectAudit, selectStandardById } from '../selectors';
+import { readCommentField } from '../labels';
+import { selectAudit } from '../selectors';
 import { findNode, toComment } from '../tree';
-import type { TAuditComment, TServerVisit } from '../types';
+import { COMMENT_FIELDS, type TAuditComment, type TServerNode, type TServerVisit } from '../types';
 import { goOnSaga, requestSaga } from './request';
-import { findComments, findGone, findStandards } from './work';
+import { findComments, findGone, findItem, findStandards } from './work';
 
 /** Comments are small: several go at once. */
 const COMMENTS_AT_ONCE = 5;
@@ -79,34 +82,56 @@ function* sendStandardsSaga(
   );
 }
 
-/** Standards whose general comment was written just now, online: nothing can have overtaken it yet. */
+/** Items whose comment was written just now, online: nothing can have overtaken it yet. */
 const fresh = new Set<number>();
 
-/** Gives the visit as the back end has it; nothing where that can't be asked, and the comment goes out all the same. */
-type TLook = () => Promise<TServerVisit | undefined>;
-
-export const noteWritten = (standardId: number) => fresh.add(standardId);
+export const noteWritten = (itemId: number) => fresh.add(itemId);
 
 /**
- * What has waited may have been overtaken: a comment that the coach has written on another device since stays,
- * and she reads both. Gives whether that is so.
+ * Gives an item as the back end has it; nothing where that can't be asked, and its comment goes out all
+ * the same.
  */
-function* giveWaySaga(visitId: number, standardId: number, look: TLook) {
-  const seen = (yield* select(selectAudit)).seenComments?.[standardId];
-  const standard = yield* select(selectStandardById, standardId);
-  if (!seen || !standard) return false;
-  const visit = yield* call(look);
-  const held = toComment(findNode(visit?.standards, standardId)?.comment);
+type TLook = (itemId: number) => Promise<TServerNode | undefined>;
+
+/** The fields that say something there which is neither the coach's own nor what she knew. */
+const findOvertaken = (held: TAuditComment, own: TAuditComment, known: readonly TAuditComment[]) =>
+  COMMENT_FIELDS.filter((field) => {
+    const text = readCommentField(field, held);
+    return text && ![own, ...known].some((comment) => readCommentField(field, comment) === text);
+  });
+
+/**
+ * What has waited may have been overtaken: what the coach has typed on another device since stays, and she
+ * reads both. Gives whether that is so.
+ */
+function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
+  const known = (yield* select(selectAudit)).heldComments?.[itemId];
+  if (!known) return false;
+  const held = toComment((yield* call(look, itemId))?.comment);
   // She may have gone on writing meanwhile.
-  const { pendingVisits } = yield* select(selectAudit);
-  const { text = '' } = pendingVisits[visitId]?.pendingComments?.[standardId] ?? {};
-  if (['', text, ...seen].includes(held.text ?? '')) return false;
-  const { categoryId, subCategoryId, name } = standard;
-  const place = { visitId, categoryId, subCategoryId, standardId };
-  yield* put(setStandardOrPicklistComment({ comment: held }, place));
-  const texts = { standard: name, other: held.text, own: text };
-  const subtitle = translate('mobile.coach.audit.errors.commentedElsewhere', texts);
-  yield* call(handleError, new ResponseError(subtitle));
+  const audit = yield* select(selectAudit);
+  const own = audit.pendingVisits[visitId]?.pendingComments?.[itemId] ?? {};
+  const item = findItem(audit, visitId, itemId);
+  const overtaken = findOvertaken(held, own, known);
+  if (!item || overtaken.length === 0) return false;
+  const stays = overtaken.map((field) => [field, held[field]]);
+  const comment: TAuditComment = { ...own, ...Object.fromEntries(stays) };
+  yield* put(setStandardOrPicklistComment({ comment }, item.place));
+  if (isSame(comment, held)) {
+    yield* put(postStandardOrPickListCommentSuccess({ comment }, item.place));
+  }
+  for (const field of overtaken) {
+    const text = readCommentField(field, own);
+    // What she hasn't changed here is no loss.
+    if (text === readCommentField(field, known[0])) continue;
+    const kind = field === 'text' || field === 'note' ? 'commented' : 'entered';
+    const subtitle = translate(`mobile.coach.audit.errors.${kind}Elsewhere`, {
+      standard: item.name,
+      other: readCommentField(field, held),
+      own: text || '–',
+    });
+    yield* call(handleError, new ResponseError(subtitle));
+  }
   return true;
 }
 
@@ -126,11 +151,13 @@ function* postCommentSaga(visitId: number, itemId: number, comment: TAuditCommen
 
 /** Sends what is chosen and typed, until there is no more of it. */
 function* workOffSaga(visitId: number) {
-  let held: ReturnType<TLook> | undefined;
-  // A visit is large: one look is enough for all that has waited.
-  const look = () => {
+  let held: Promise<TServerVisit | undefined> | undefined;
+  const sent = new Set<number>();
+  // A visit is large: one look is enough for all that has waited. It says nothing of what has gone out since.
+  const look: TLook = async (itemId) => {
+    if (sent.has(itemId)) return undefined;
     held ??= getActiveVisit(visitId).catch(() => undefined);
-    return held;
+    return findNode((await held)?.standards, itemId);
   };
   for (let isWorthIt = true; isWorthIt; ) {
     // Also what was entered since the last ones went out is on the device first.
@@ -145,11 +172,15 @@ function* workOffSaga(visitId: number) {
         pause: delay(DEFAULT_DEBOUNCE_WAIT),
       }));
     } else if (comments.length > 0) {
+      // Also after a restart, none of them may be taken for another device's.
+      yield* put(tryComments(comments));
+      yield* call(storeNow, EReducerBasename.Audit);
       const results = yield* all(
         comments.map((entry) =>
           call(goOnSaga, visitId, entry, () => postCommentSaga(visitId, ...entry, look)),
         ),
       );
+      for (const [itemId] of comments) sent.add(itemId);
       isWorthIt = results.every(Boolean);
     } else isWorthIt = false;
   }

@@ -97,6 +97,24 @@ export function findWaitingNames(audit: TAuditState, visitId: number) {
   return [...standardIds].flatMap((id) => audit.visitsStandards.entities[id]?.name ?? []);
 }
 
+/** Whose comment it is, by the id of a standard, an answer or a second choice. */
+export function findItem(
+  { visits, visitsStandards }: TAuditState,
+  visitId: number,
+  itemId: number,
+) {
+  const { pickLists = {}, subPicklists = {} } = visits[visitId] ?? {};
+  const isItem = ({ id }: { id: number }) => id === itemId;
+  const answer = Object.values(pickLists).flat().find(isItem);
+  const below = answer ? undefined : Object.values(subPicklists).flat().find(isItem);
+  const standardId = (answer ?? below)?.standardId ?? itemId;
+  const standard = visitsStandards.entities[standardId];
+  if (!standard) return undefined;
+  const { name, categoryId, subCategoryId } = standard;
+  const ids = { picklistId: answer?.id ?? below?.picklistId, subPicklistId: below?.id };
+  return { name, place: { visitId, categoryId, subCategoryId, standardId, ...ids } };
+}
+
 export type TPhotoStep = { removed?: string; added?: TAuditPhoto; labelled?: TAuditPhoto };
 
 /** What a refusal of it is remembered by: a photo is no other one when it is tried again. */
