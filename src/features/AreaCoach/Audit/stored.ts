@@ -1,5 +1,6 @@
 import { EScoreMatrix } from '../Visits/constants';
 import { getIsOXAOrKDSPVisitType, isEquipmentVisitType, isQAVisitType } from '../Visits/families';
+import { addTried } from './changes/comments';
 import { hasPendingWork } from './pending';
 import { waitingEntries } from './perishable';
 import { standardsAdapter } from './standards';
@@ -55,12 +56,25 @@ function nameScoreMatrices({ visits }: TStored): TStored {
   };
 }
 
-/** No request outlives the app: all that waits is to be sent anew. */
-function forgetRequests({ pendingVisits = {} }: TStored): TStored {
+/**
+ * No request outlives the app: all that waits is to be sent anew. Its comments may have gone out before,
+ * though the device couldn't note that any more.
+ */
+function forgetRequests({ pendingVisits = {}, heldComments = {} }: TStored): TStored {
   const waiting = Object.entries(pendingVisits)
     .filter(([, pending]) => hasPendingWork(pending))
     .map(([id, { pendingActions: _, ...work }]) => [id, work]);
-  return { pendingVisits: Object.fromEntries(waiting) };
+  const comments = Object.values(pendingVisits).flatMap(({ pendingComments = {} }) =>
+    Object.entries(pendingComments),
+  );
+  const tried = comments.flatMap(([itemId, comment]) => {
+    const held = heldComments[itemId];
+    return held ? [[itemId, addTried(held, comment)]] : [];
+  });
+  return {
+    pendingVisits: Object.fromEntries(waiting),
+    heldComments: Object.fromEntries(tried),
+  };
 }
 
 export const auditPersistence = {

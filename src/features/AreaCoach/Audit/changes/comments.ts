@@ -53,14 +53,16 @@ export function setComment(
   );
 }
 
+export const addTried = (held: TAuditComment[], comment: TAuditComment) =>
+  held.some((known) => isSame(known, comment)) ? held : [...held, comment];
+
 export const noteTried = (
   state: TAuditState,
   { payload }: ReturnType<typeof tryComments>,
 ): TAuditState =>
   payload.reduce((all, [itemId, comment]) => {
     const held = all.heldComments?.[itemId];
-    const isNew = held && !held.some((known) => isSame(known, comment));
-    return isNew ? changeHeld(all, itemId, [...held, comment]) : all;
+    return held ? changeHeld(all, itemId, addTried(held, comment)) : all;
   }, state);
 
 /** A comment that has changed since it was sent stays to be told. */

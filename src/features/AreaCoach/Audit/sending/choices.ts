@@ -172,9 +172,7 @@ function* workOffSaga(visitId: number) {
         pause: delay(DEFAULT_DEBOUNCE_WAIT),
       }));
     } else if (comments.length > 0) {
-      // Also after a restart, none of them may be taken for another device's.
       yield* put(tryComments(comments));
-      yield* call(storeNow, EReducerBasename.Audit);
       const results = yield* all(
         comments.map((entry) =>
           call(goOnSaga, visitId, entry, () => postCommentSaga(visitId, ...entry, look)),
