@@ -49,7 +49,11 @@ test.beforeEach(({ page }) => page.addInitScript(noteShifts));
 for (const { person, first, tabs } of [
   { person: 'Mia Hartley', first: 'feed', tabs: ['CHECKLISTS', 'DASHBOARD', 'OPPORTUNITIES'] },
   { person: 'Dale Morrow', first: 'feed', tabs: ['DASHBOARD'] },
-  { person: 'Rosa Delgado', first: 'dashboard', tabs: ['FEED', 'VISITS', 'Calendar'] },
+  {
+    person: 'Rosa Delgado',
+    first: 'dashboard',
+    tabs: ['Harbour Street', 'FEED', 'VISITS', 'Calendar'],
+  },
   { person: 'Jonas Beck', first: 'feed', tabs: [] },
 ]) {
   test(`nothing moves under the finger of ${person} while answers come`, async ({ page }) => {

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { ETemperatureTypeMetric } from '@/auth/profile/constants';
 import { selectTemperatureUnit } from '@/auth/profile/selectors';
 import { CheckBox } from '@/components/choices/CheckBox';
+import { useTimely } from '@/components/hooks/useTimely';
 import { BaseText } from '@/components/text/BaseText';
 import type { TSensorReading } from '@/features/Routines/sensors/types';
 import { selectEquipmentsMapByItem } from '@/features/StoreProfile/selectors';
@@ -30,7 +31,9 @@ export function CheckboxSensor({ reading, isActive, toggleCheckbox }: TProps) {
       selectEquipmentsMapByItem(state)[equipmentItem]?.name,
   );
   const isCelsius = useSelector(selectTemperatureUnit) !== ETemperatureTypeMetric.FAHRENHEIT;
-  const isOld = isOutdated(reading);
+  // The sheet may lie open for hours.
+  const isOld = useTimely(() => isOutdated(reading));
+  const age = useTimely(() => formatSensorTimestamp(reading));
   const title = `${name || equipmentItem} ${order}`;
   return (
     <View style={styles.row}>
@@ -54,7 +57,7 @@ export function CheckboxSensor({ reading, isActive, toggleCheckbox }: TProps) {
       {!isOld && (
         <View>
           <BaseText style={styles.detail}>{`${translate('mobile.iotSync.lastUpdated')}:`}</BaseText>
-          <BaseText style={styles.detail}>{formatSensorTimestamp(reading)}</BaseText>
+          <BaseText style={styles.detail}>{age}</BaseText>
         </View>
       )}
     </View>

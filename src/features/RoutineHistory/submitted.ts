@@ -11,8 +11,8 @@ export function getFormattedSubmitted(
 ) {
   if (!submitTimestamp) return DEFAULT_BLANK;
   const time = parseZoneDate(submitTimestamp, timeFormat);
-  if (!dueDate) return time;
-  const lateBy = Date.parse(submitTimestamp) - Date.parse(dueDate);
+  const lateBy = Date.parse(submitTimestamp) - Date.parse(dueDate ?? '');
+  if (Number.isNaN(lateBy)) return time;
   const hours = Math.floor(Math.abs(lateBy) / HOUR_IN_MS);
   const minutes = Math.floor((Math.abs(lateBy) % HOUR_IN_MS) / MIN_IN_MS);
   const label = (name: string) => translate(`mobile.checklists.historyTab.cardLabels.${name}`);

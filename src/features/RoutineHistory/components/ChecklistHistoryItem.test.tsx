@@ -24,6 +24,7 @@ it.each<[string, TProps, string]>([
     { submitTimestamp: DUE, dueDate: undefined, successRoutine: true },
     '15:05',
   ],
+  ['a due time that can’t be read', { submitTimestamp: DUE, dueDate: 'soon' }, '15:05'],
 ])('tells when it was submitted: %s', async (_, props, submitted) => {
   expect(await draw(props)).toEqual(expect.arrayContaining(['SUBMITTED', submitted]));
 });

@@ -172,7 +172,11 @@ it('shows which routines wait for the network', async () => {
   const actions = { itemId: 9, recordId: 2, value: '9', comment: 'Thrown away', actions: [] };
   await dispatch(fileCorrectiveActions(actions, { checklistId: 5, ...user }));
 
-  expect(screen.getByText('Pending Sync (connect to internet)')).toBeVisible();
+  // Who is connected can do nothing about it.
+  const advice = 'Pending Sync (connect to internet)';
+  expect(screen.queryByText(advice)).toBeNull();
+  await dispatch(connectionChange(false));
+  expect(screen.getByText(advice)).toBeVisible();
   expect(screen.getByText('12:59 (1m early)')).toBeVisible();
   expect(screen.getAllByText('ON TIME')).toHaveLength(2);
   expect(screen.getAllByText('LATE')).toHaveLength(1);

@@ -91,13 +91,19 @@ function useGroups(): TGroup[] {
   const shiftType = useSelector(selectAssignedShiftType);
   const shiftRoutines = useSelector(selectShiftChecklists, areSameButAnswers);
   const forms = useSelector(selectSuccessRoutinesChecklists, areSameButAnswers);
+  // Who is connected needn't look for a network: the back end keeps it waiting.
+  const isOnline = useSelector(selectIsNetworkConnected);
 
   return useMemo(() => {
     const groups: TGroup[] = [];
     if (waiting.length > 0) {
       groups.push({
         key: 'waiting',
-        title: translate('mobile.checklists.currentTab.pendingSectionTitle'),
+        title: translate(
+          isOnline
+            ? 'mobile.checklists.currentTab.statusLabels.pendingSync'
+            : 'mobile.checklists.currentTab.pendingSectionTitle',
+        ),
         data: waiting.map((routine) => ({ kind: 'waiting', routine })),
       });
     }
@@ -124,7 +130,7 @@ function useGroups(): TGroup[] {
       });
     }
     return groups;
-  }, [waiting, shiftType, shiftRoutines, forms]);
+  }, [waiting, shiftType, shiftRoutines, forms, isOnline]);
 }
 
 const AllDone = () => (

@@ -1,9 +1,11 @@
-import { type ReactNode, useCallback, useEffect } from 'react';
+import { type ReactNode, useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useSelected } from '@/components/hooks/useSelected';
 import { BaseText } from '@/components/text/BaseText';
 import { getHistoryChecklists } from '@/features/RoutineHistory/api';
 import { selectHistorySearch } from '@/features/RoutineHistory/filters/selectors';
+import { selectHistoryChecklistsTotalElements } from '@/features/RoutineHistory/selectors';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { ShiftBadge } from '@/features/ShiftSelection/components/ShiftBadge';
 import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
@@ -80,11 +82,14 @@ export function OftenMissed({ storeId }: { storeId: number }) {
     [storeId, status, dateFrom, dateTo],
   );
   const key = [storeId, status, dateFrom, dateTo].join();
-  const { list, load, isComplete } = usePages<TPastRoutine>({ key, getPage, idOf });
+  const { list, load, isLoading, isComplete } = usePages<TPastRoutine>({ key, getPage, idOf });
   const isMissing = !!title && !list;
-  useEffect(() => {
+  // Before the routines below are painted: they would move down later.
+  useLayoutEffect(() => {
     if (isMissing) load();
   }, [isMissing, load]);
+  const listed = useSelected(selectHistoryChecklistsTotalElements, { storeId });
+  if (isMissing && isLoading && listed > 1) return <View style={[styles.box, styles.toCome]} />;
 
   const routines = list?.items ?? [];
   const names = countBy(routines, ({ name }) => name);
@@ -126,6 +131,8 @@ const styles = StyleSheet.create({
     padding: GRID_OFFSET_HORIZONTAL,
     backgroundColor: colors.white,
   },
+  /** With three routines and three shifts. */
+  toCome: { height: 292 },
   column: { ...ROW_COLUMN, gap: 12 },
   hint: { ...fonts.REGULAR_14_20, color: colors.gray600 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
