@@ -100,27 +100,34 @@ it.each([
   },
 );
 
-it('doesn’t say “published” of a text that was changed since', async () => {
-  const app = await startApp();
-  const { open, send, isOpen } = kindOf('CREATE_POST');
-  await app.signIn('mia.hartley');
-  await open(app);
-  network.carry = async (call, config) => {
-    if (/^POST .*\/feeds$/.test(call.name)) await call.deliver();
-    return breakOff(call, config);
-  };
-  await send(app, 'Fryer two is back');
-  await pass(5000);
-  app.dispatch(closeModal());
-  WRITE.CREATE_POST(app, 'Fryer three is back');
-  network.carry = asUsual;
-  await pass(60_000);
-  expect(selectModalParams(app.getState())).toMatchObject({
-    title: 'What you sent before has arrived',
-  });
-  expect(selectSnackbarState(app.getState()).text).toBe('');
-  expect(isOpen(app)).toBe(true);
-});
+it.each([
+  ['has changed the text', 'What you sent before has arrived', ''],
+  ['writes another post', undefined, 'Your post has been published successfully!'],
+])(
+  'tells of a post that was found late what is so for who %s since',
+  async (since, title, text) => {
+    const app = await startApp();
+    const { open, send, isOpen } = kindOf('CREATE_POST');
+    await app.signIn('mia.hartley');
+    await open(app);
+    network.carry = async (call, config) => {
+      if (/^POST .*\/feeds$/.test(call.name)) await call.deliver();
+      return breakOff(call, config);
+    };
+    await send(app, 'Fryer two is back');
+    await pass(5000);
+    app.dispatch(closeModal());
+    if (since === 'writes another post') app.dispatch(clearNewPostData());
+    WRITE.CREATE_POST(app, 'Fryer three is back');
+    const told = new Set<string>();
+    app.subscribe(() => told.add(selectSnackbarState(app.getState()).text));
+    network.carry = asUsual;
+    await pass(60_000);
+    expect(selectModalParams<{ title?: string }>(app.getState()).title).toBe(title);
+    expect([...told].join('')).toBe(text);
+    expect(isOpen(app)).toBe(true);
+  },
+);
 
 it('publishes the next user’s post though the one before is still waiting for an answer', async () => {
   const app = await startApp();

@@ -124,11 +124,11 @@ export const recognitionTextGeneration = makeApiActions<
 
 /**
  * Sends a composer's draft, which goes once the post is there. One of which nobody knew whether it had
- * arrived may have been changed since: then the draft stays.
+ * arrived may have been changed or given up since: then the draft that is there stays.
  */
 export const publication = makeApiActions<
   undefined,
   string,
   unknown,
-  { composer: TComposer; isChangedSince?: boolean }
+  { composer: TComposer; since?: 'changed' | 'givenUp' }
 >('CREATE_NEW_POST', DOMAIN);

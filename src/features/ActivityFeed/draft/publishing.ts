@@ -170,11 +170,12 @@ const posts = oneTimeStep({
       (one) => one.id !== lastPostId && one.createdBy?.velmoraId === me && isSent(one, sent),
     );
   },
-  *arrived({ id }: { id: string }, { composer, body, domains }: TSentPost) {
+  *arrived({ id }: { id: string }, { composer, body, domains }: TSentPost, about) {
     yield* call(whenTypingRests);
     const draft = yield* select(selectDraft, composer);
-    const isChangedSince = !isSame(describe(composer, draft, domains), body);
-    yield* put(publication.success(id, { composer, isChangedSince }));
+    const isSameStill = isSame(describe(composer, draft, domains), body);
+    const since = about === composer ? 'changed' : 'givenUp';
+    yield* put(publication.success(id, { composer, since: isSameStill ? undefined : since }));
   },
   *missed({ composer }, about) {
     // Who has thrown it away doesn't wait for it.
@@ -234,12 +235,14 @@ const publish = requestTask(
 
 /** It is there. The composer leaves first, so that nobody sees it empty itself. */
 function* finish({ payload: postId, meta }: ReturnType<typeof publication.success>) {
-  const { composer, isChangedSince } = meta;
-  if (isChangedSince) {
+  const { composer, since } = meta;
+  if (since === 'changed') {
     yield* call(handleSaveError, new ArrivedBefore());
   } else {
-    closeScreen(composer);
-    yield* put(clearNewPostData(composer));
+    if (!since) {
+      closeScreen(composer);
+      yield* put(clearNewPostData(composer));
+    }
     yield* say(translate('mobile.feed.createPost.postCreated'));
   }
   if (composer === 'CREATE_POST') logEvent(ECustomEvents.PostCreated, { where: postId });
