@@ -87,6 +87,29 @@ test('a shift manager logs out from the profile, and the next start asks for a s
   await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
 });
 
+test('a device that is full keeps its user, lets them go, and lets the next one in', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
+  await expect(page.getByText('Dining room and rest rooms')).toBeVisible();
+  await context.addInitScript(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('Full', 'QuotaExceededError');
+    };
+  });
+  await page.reload();
+  await visible(page, 'MORE_MENU').click();
+  await page.getByText('Hi Mia Hartley!').click();
+  await visible(page, 'logout').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log Out' }).click();
+  await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
+  await page.reload();
+  await signIn(page, 'Ben Okafor');
+  await expect(page.getByText('Hi Ben!')).toBeVisible();
+});
+
 test('the notice on the use of the app is acknowledged once on a device', async ({
   page,
   world,

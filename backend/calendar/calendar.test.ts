@@ -233,3 +233,10 @@ it('refuses what can’t be', async () => {
   expect(await status('DELETE', `${path}/series`, undefined, idToken)).toBe(403);
   expect(await status('DELETE', '/v1/calendar/events/1/series', undefined, idToken)).toBe(404);
 });
+
+it('takes a plan for any of a coach’s hundreds of restaurants', async () => {
+  await signIn('owen.pryce');
+  const metadata = { ...plan.metadata, storeId: 700_004, corvelNumber: '0700004' };
+  const call = ['POST', '/v1/calendar/events', { ...plan, metadata }, idToken] as const;
+  expect((await world.ask(...call)).status).toBe(200);
+});

@@ -1,6 +1,6 @@
 import { Refusal } from '../http.ts';
 import type { Person } from '../people/data.ts';
-import { sites } from '../restaurants/data.ts';
+import { makeSite, sites } from '../restaurants/data.ts';
 import { visits } from '../visits/held.ts';
 import { heldInWorld, type World } from '../worlds.ts';
 import type { Metadata, Rule } from './schemas.ts';
@@ -64,7 +64,8 @@ export function dropVisit(world: World, { details }: Occasion) {
 }
 
 export function siteOfPlan({ details }: Pick<Occasion, 'details'>) {
-  const site = sites.find(({ id }) => id === details.storeId);
-  if (!site) throw new Refusal(404, `There is no restaurant ${details.storeId}.`);
+  const { storeId } = details;
+  const site = sites.find(({ id }) => id === storeId) ?? makeSite(storeId);
+  if (!site) throw new Refusal(404, `There is no restaurant ${storeId}.`);
   return site;
 }

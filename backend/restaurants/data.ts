@@ -270,3 +270,7 @@ const areaSitesById = new Map(areaSites.map((site) => [site.id, site]));
 
 /** A restaurant that isn't among the `sites`. */
 export const makeSite = (id: number) => areaSitesById.get(id) ?? franchiseSite(id);
+
+/** Any restaurant, by the number that its people know. */
+export const siteOfNumber = (number?: string) =>
+  sites.find((site) => site.number === number) ?? makeSite(Number(number));

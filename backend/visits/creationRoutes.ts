@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { type Backend, idText, pageOf, Refusal, searchPagingSchema } from '../http.ts';
 import { staffOf } from '../people/staff.ts';
-import { sites } from '../restaurants/data.ts';
+import { areaSites, siteOfNumber, sites } from '../restaurants/data.ts';
 import { findRestaurant } from '../restaurants/held.ts';
 import { findOpenVisit } from './held.ts';
 import { organisations, toVisitedStore } from './organisations.ts';
@@ -132,7 +132,7 @@ export function creationRoutes(app: Backend) {
       },
     },
     async ({ query, body }) => {
-      const site = sites.find(
+      const site = [...sites, ...areaSites].find(
         (known) => toVisitedStore(known).internalStoreNumber === body.internalStoreNumbers[0],
       );
       return search(site ? staffOf(site) : [], query, ({ firstName, lastName, velmoraId }) => [
@@ -159,7 +159,7 @@ export function creationRoutes(app: Backend) {
       if (!visitTypes.some(({ name }) => name === visitTypeName)) {
         throw new Refusal(404, `There is no visit type "${visitTypeName}".`);
       }
-      const site = sites.find(({ number }) => number === query.corvelNumber);
+      const site = siteOfNumber(query.corvelNumber);
       const { countryIsoCode = site?.country ?? '', aisOrganizationId } = query;
       const place = { storeId: site?.id, countryIsoCode, aisOrganizationId };
       return { copyNA: Boolean(previousOf(world, person, { visitTypeName, ...place })) };
@@ -175,7 +175,7 @@ export function creationRoutes(app: Backend) {
       },
     },
     async ({ query }) => {
-      const site = sites.find(({ number }) => number === query.corvelNumber);
+      const site = siteOfNumber(query.corvelNumber);
       if (!site) throw new Refusal(404, `There is no restaurant ${query.corvelNumber}.`);
       // About a new one nobody knows anything yet.
       return site.isNew ? [] : offeredAreas;

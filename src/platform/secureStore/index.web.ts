@@ -8,6 +8,9 @@ const KEY_NAME = 'key';
 
 /** The browser keeps the key and lets nobody read it, this app included. */
 async function loadKey(): Promise<CryptoKey> {
+  // A device that is full can still be read.
+  const stored = await get<CryptoKey>(KEY_NAME, store);
+  if (stored) return stored;
   const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
