@@ -3,8 +3,11 @@ import { SourceMap } from 'node:module';
 import type { Page } from '@playwright/test';
 import { expect, signIn, test, visible } from './app';
 
-/** How many modules may run until the login screen stands there. New features add nothing to that. */
-const LIMIT = 650;
+/**
+ * How many modules may run until the login screen stands there: some 650, a few more where the first answer comes
+ * before it. New features add nothing to that.
+ */
+const LIMIT = 660;
 
 const FEATURES = /^\/src\/(features|devices)\//;
 /** The profile, which every start reads, keeps the shift that the user works in. */

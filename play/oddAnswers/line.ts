@@ -1,7 +1,7 @@
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import type { Backend } from '../../backend/http.ts';
 import { backendAdapter } from '../../backend/testing/axiosAdapter.ts';
-import type { TTime } from '../torture/time';
+import type { TTime } from '../time';
 import type { TOddity } from './oddities';
 
 type TCall = {

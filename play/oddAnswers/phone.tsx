@@ -14,7 +14,7 @@ import { records } from '@/platform/records';
 import { createBackend } from '../../backend/app.ts';
 import { createWorldClient, inProcess } from '../../backend/testing/client.ts';
 import { clearDevice } from '../platform';
-import { createTime } from '../torture/time';
+import { createTime } from '../time';
 import { createLine } from './line';
 import { lookAtScreen, NOTICE } from './picture';
 

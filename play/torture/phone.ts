@@ -15,10 +15,10 @@ import { files } from '@/platform/files';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import type { WorldClient } from '../../backend/testing/client.ts';
+import type { TTime } from '../time';
 import { followScreens } from './screens';
 import type { TNetwork } from './storm/network';
 import type { TStorage } from './storm/storage';
-import type { TTime } from './time';
 
 type TApp = ReturnType<typeof createStore>;
 type TListener = (state: TRootState) => void;

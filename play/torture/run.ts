@@ -8,13 +8,13 @@ import { clearDevice } from '../platform';
 import '@/app/features';
 import { createBackend } from '../../backend/app.ts';
 import { createWorldClient, inProcess } from '../../backend/testing/client.ts';
+import { createTime } from '../time';
 import { createDiary } from './diary';
 import { createPhone } from './phone';
 import { createRandom } from './random';
 import { createNetwork } from './storm/network';
 import { createStorage } from './storm/storage';
 import { createStorm } from './storm/storm';
-import { createTime } from './time';
 import type { TCreateWork } from './work';
 
 const STEPS = 120;

@@ -179,3 +179,19 @@ describe('a text that makes no sense', () => {
     expect(records.exceptions).toHaveLength(1);
   });
 });
+
+it('can still be written after two tabs have worked on one list', async () => {
+  const list = (from: number, to: number) =>
+    Object.fromEntries(
+      Array.from({ length: to - from }, (_, index) => [`key${from + index}`, 'x'.repeat(400)]),
+    );
+  const [one, other] = [createEntries(), createEntries()];
+  await one.setItem('notes', list(0, 200));
+  await other.getItem('notes');
+  await one.setItem('notes', {});
+  await other.setItem('notes', list(0, 250));
+  const next = createEntries();
+  const left = await next.getItem('notes');
+  await next.setItem('notes', { ...Object(left), ...list(300, 400) });
+  expect(await createEntries().getItem('notes')).toMatchObject(list(300, 400));
+});

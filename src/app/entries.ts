@@ -74,7 +74,8 @@ function clear(name: string, { buckets = [] }: TPiece, changes: TChanges, from =
 /** So many entries that a change of one costs a small write; once there are buckets, they keep their size. */
 function bucketSizeFor(entries: TBucket['entries'], before?: TPiece) {
   const [first, second] = before?.buckets ?? [];
-  if (first && second) return first.entries.length;
+  // Two tabs of a browser can leave an empty one.
+  if (first && second) return Math.max(SMALLEST_BUCKET, first.entries.length);
   let size = BUCKET_SIZE;
   while (size > SMALLEST_BUCKET && measure(entries.slice(0, size)) > LARGE) size /= 2;
   return size;

@@ -6,6 +6,8 @@ const TOGETHER = 500;
 const TOGETHER_ON_WAY = 180;
 /** … when the finger has moved by less than that. */
 const SAME_PLACE = 40;
+/** A hurried finger's taps follow that soon. Whoever presses again later means it: nothing has happened. */
+const HURRY = 300;
 
 let changes = 0;
 let getScreen = (): string | undefined => undefined;
@@ -51,13 +53,14 @@ export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent, way?: str
   }
   const view = `${getScreen()} ${changes}`;
   const goesOn = way !== undefined && way === before?.way;
+  const pause = timeStamp - (before?.timeStamp ?? 0);
   if (
     before &&
     before.view !== view &&
-    timeStamp - before.timeStamp < (goesOn ? TOGETHER_ON_WAY : TOGETHER) &&
+    pause < (goesOn ? TOGETHER_ON_WAY : TOGETHER) &&
     Math.hypot(x - before.x, y - before.y) < SAME_PLACE
   ) {
-    if (!goesOn) before.timeStamp = timeStamp;
+    if (!goesOn && pause < HURRY) before.timeStamp = timeStamp;
     return true;
   }
   before = { x, y, timeStamp, view, way };

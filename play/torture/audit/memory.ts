@@ -1,6 +1,6 @@
 import { selectModalParams } from '@/components/modals/selectors';
 import { selectVisitById } from '@/features/AreaCoach/Audit/selectors';
-import { isSameMoment } from '../time';
+import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
 import {
   findDifferences,

@@ -2,7 +2,7 @@ import { isSubmitted } from '@/features/Routines/queue/filing';
 import type { TPendingChecklists } from '@/features/Routines/queue/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isSameMoment } from '../time';
+import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
 import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
 import { isSame, kinds, type THeld, type TKind, type TRecord, type TRoutine } from './record';

@@ -1,9 +1,9 @@
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import type { Backend } from '../../../backend/http.ts';
 import { backendAdapter } from '../../../backend/testing/axiosAdapter.ts';
+import type { TTime } from '../../time';
 import type { TDiary } from '../diary';
 import type { TRandom } from '../random';
-import type { TTime } from '../time';
 
 /** What the back end was asked, and what the app was told. */
 export type TExchange = {

@@ -77,5 +77,11 @@ it.each([
     await wait(1000);
     await tapAt('B', 11_150);
     expect(screen.getAllByRole('button')).toHaveLength(1);
+    // Pressed once more because nothing has happened.
+    await tapAt('C', 11_600);
+    expect(screen.getAllByRole('button')).toHaveLength(1);
+    await wait(1000);
+    await tapAt('C', 12_050);
+    expect(screen.queryAllByRole('button')).toHaveLength(0);
   },
 );
