@@ -7,6 +7,7 @@ import {
   updatePendingVisitOnRequestAction,
   updatePendingVisitOnSuccessAction,
 } from './pending';
+import { auditPersistence } from './stored';
 
 it('follows a request from its start to its end', () => {
   const sent = updatePendingVisitOnRequestAction(undefined, ['a', 'b']);
@@ -76,4 +77,13 @@ it('tells how much of a visit waits', () => {
   };
   expect(getTotalPendingVisits(work)).toBe(4);
   expect(getTotalPendingVisits(undefined)).toBe(0);
+});
+
+it('counts a comment that waited when the app ended as sent, and forgets what was known of the others', () => {
+  const pendingVisits = { 7: { pendingComments: { 701: { number: 2 } } } };
+  const heldComments = { 701: [{ number: 1 }], 702: [{ number: 3 }] };
+  expect(auditPersistence.tidyUp({ pendingVisits, heldComments })).toEqual({
+    pendingVisits,
+    heldComments: { 701: [{ number: 1 }, { number: 2 }] },
+  });
 });
