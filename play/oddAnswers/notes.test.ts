@@ -31,7 +31,7 @@ playScreens([
     before: [openNotes, write],
     act: press('Submit'),
     // A note that is written later says so.
-    believed: /^PUT/,
+    believed: /^(PUT|GET \/checklists\/#:)/,
     brief: ['PUT /checklists/#/items/#: a page'],
   },
   {

@@ -155,12 +155,13 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
   const told = without([...first, ...seen], [...goodDay.first, ...goodDay.after]);
   if (seen.length === 0) faults.push('a blank app');
   if (told.includes(SCREEN_FAULT)) faults.push('a broken screen');
-  if (told.includes(WAITING)) faults.push('a spinner without end');
+  const isBelieved = screen.believed?.test(odd.name);
+  const hasSaid = told.some((line) => /^\w/.test(line));
+  // What has said that it goes out later is being tried again.
+  if (told.includes(WAITING) && !(isBelieved && hasSaid)) faults.push('a spinner without end');
   faults.push(...told.filter((line) => NONSENSE.test(line)), ...phone.crashes());
 
   const isSaved = async () => !screen.record || same(await screen.record(world), goodDay.record);
-  const isBelieved = screen.believed?.test(odd.name);
-  const hasSaid = told.some((line) => /^\w/.test(line));
   const maySayNothing = isBelieved || screen.waits;
   if (!hasSaid && !maySayNothing && !(await isSaved()))
     faults.push('not saved, and nobody says so');

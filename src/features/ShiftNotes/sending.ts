@@ -1,4 +1,4 @@
-import { call, delay, fork, put, select, take } from 'typed-redux-saga';
+import { call, delay, fork, put, race, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
@@ -58,6 +58,8 @@ const CLOCK_TOLERANCE = 5 * SEC_IN_MS;
 
 /** Who has asked for the free lines before another note was written has written theirs by then. */
 const SAME_MOMENT = SEC_IN_MS;
+/** Whoever has written a note doesn't wait longer for a look at its line. */
+const PATIENCE = 10 * SEC_IN_MS;
 
 /** A note is looked for among those of so many shifts. */
 const SHIFTS_TO_SEARCH = 20;
@@ -189,7 +191,11 @@ function* writeLine(action: ReturnType<typeof submitShiftNote>): Generator<unkno
 /** Somebody else has taken the same free line. The back end may keep one's own text in another way. */
 function* isWrittenOver({ routineId, lineId, value }: TWrittenLine, userName?: string) {
   try {
-    const line = (yield* call(getNoteLines, routineId)).find(({ id }) => id === lineId);
+    const { lines } = yield* race({
+      lines: call(getNoteLines, routineId),
+      isLate: delay(PATIENCE),
+    });
+    const line = lines?.find(({ id }) => id === lineId);
     if (!line || !isWritten(line) || line.value === value) return false;
     return getFullName(line.updatedBy) !== userName;
   } catch {
