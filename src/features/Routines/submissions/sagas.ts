@@ -148,29 +148,31 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
  */
 function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author: TAuthor) {
   const address = { userId: author.userId, storeId: author.storeId, checklistId };
-  const file = function* () {
-    const answers = yield* select(selectAnswers, address);
+  const isListed = findRoutine(yield* select(selectShownChecklists), address) !== undefined;
+  // A list that is asked for meanwhile comes without it.
+  const file = function* (earlier: TWaitingSubmission['answers'] = {}) {
+    const answers = { ...earlier, ...(yield* select(selectAnswers, address)) };
     const submission = { checklistId, submitTimestamp, answers };
     yield* put(submitChecklistOffline(submission, author));
     return { submission, isStored: yield* call(storeNow, EReducerBasename.Checklists) };
   };
   // Nothing goes out before the last answer is there.
   const endTurn = begin(turnOf(address));
+  let answers: TWaitingSubmission['answers'];
   try {
-    yield* call(file);
+    answers = (yield* call(file)).submission.answers;
     yield* delay(POLL_INTERVAL);
   } finally {
     endTurn();
   }
-  const state = yield* select(selectShownChecklists);
-  if (!findRoutine(state, address) || !isComplete(state, address, true)) {
+  if (!isListed || !isComplete(yield* select(selectShownChecklists), address, true)) {
     yield* call(takeBackSaga, address, incomplete());
     return { fate: 'takenBack' as const };
   }
   const end = yield* fork(takeEndSaga, address);
   try {
     yield* call(fileFailedAnswersSaga, address, author.userName);
-    const { submission, isStored } = yield* call(file);
+    const { submission, isStored } = yield* call(file, answers);
     const error = yield* call(sendFiledSaga, submission, author, isStored);
     return { fate: end.isRunning() ? ('waiting' as const) : end.result<TFate>(), error };
   } finally {
