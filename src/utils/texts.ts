@@ -36,6 +36,9 @@ const SPECIAL = /[`!@$%^*()_+=[\]{};:"\\|<>?~]/;
 /** Whether a search for this text would be refused. */
 export const doesContainSpecialChars = (text: string) => SPECIAL.test(text);
 
+/** As much of a name as a search for it may say. */
+export const searchableStartOf = (name: string) => name.split(SPECIAL, 1).join('').trim();
+
 /** One character as it is seen: flags, families and accented letters are written with several. */
 const CHARACTER = /\p{RI}{2}|.(?:\u200d.|[\p{M}\p{EMod}\u{E0020}-\u{E007F}])*/gsu;
 

@@ -207,6 +207,12 @@ const wordsOf = ({ status, comment }: TWords): TWords => ({ status, comment });
 const findObservation = (task: TOpportunityTask | undefined, observationId: number) =>
   task?.taskObservations.find(({ id }) => id === observationId);
 
+/** Somebody else has recorded this check point, or commented on it. */
+class ObservedBefore extends ResponseError {}
+
+/** What users of this device have sent of comments: one that arrived unheard is no colleague's. */
+const sentComments = new Set<string>();
+
 /** Changes of an observation what is other than before: somebody else may have corrected the rest. */
 async function correctObservation(
   meta: TObservationMeta,
@@ -217,15 +223,23 @@ async function correctObservation(
   const photo = await readNewPhoto(input.photo);
   const opportunity = await getOpportunityDetails(meta.storeId, meta.id);
   const recorded = findObservation(findTask(opportunity, meta.taskId), observationId);
+  const toKey = (comment: string) =>
+    [networkManager.session.userId, observationId, comment].join(' ');
+  if (before && recorded && input.comment !== before.comment) {
+    const { comment } = recorded;
+    const isKnown = ['', before.comment, input.comment].includes(comment);
+    if (!isKnown && !sentComments.has(toKey(comment))) {
+      const text = translate('mobile.opportunities.details.commentedSince', { comment });
+      throw new ObservedBefore(text);
+    }
+  }
+  sentComments.add(toKey(input.comment));
   const words =
     before && recorded
       ? rebase(wordsOf(recorded), wordsOf(before), wordsOf(input))
       : wordsOf(input);
   await patchObservation(meta, observationId, { ...input, ...words }, photo);
 }
-
-/** Somebody else has recorded this check point. */
-class ObservedBefore extends ResponseError {}
 
 type TSentObservation = {
   body: TObservationInput;

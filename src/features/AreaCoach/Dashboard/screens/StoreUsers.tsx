@@ -16,7 +16,7 @@ import { Loaded } from '@/components/status/Loaded';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
-import { getFullName } from '@/utils/texts';
+import { getFullName, searchableStartOf } from '@/utils/texts';
 import { getRestaurants, type TRestaurant } from '../../restaurants';
 import { storeUsersFetch } from '../actions';
 import { LeaderboardItem } from '../components/Leaderboard';
@@ -95,7 +95,8 @@ const NAMESAKES = 100;
 const idOf = ({ restaurantId }: TRestaurant) => restaurantId;
 
 /** Whoever comes from a figure knows only the restaurant's name, but its people are found by its number. */
-function UsersOfNamed({ storeId, headerTitle: query }: TStoreDetailsParams) {
+function UsersOfNamed({ storeId, headerTitle }: TStoreDetailsParams) {
+  const query = searchableStartOf(headerTitle);
   const getPage = useCallback(
     async (offset: number) => {
       const page = await getRestaurants(query, { offset, pageSize: NAMESAKES });
