@@ -13,7 +13,7 @@ import { AUDIT_PHOTO_STATE_KEY } from '../constants';
 import { isNothingPending, updateOrRemoveProperty } from '../pending';
 import { calculateNextStandardToAnswerKey, hasPlace } from '../progress';
 import { extractVisitData } from '../tree';
-import type { TAuditState, TAuditVisit, TServerVisit, TStandard } from '../types';
+import type { TAuditState, TAuditVisit, TServerVisit, TStandard, TVisitNotes } from '../types';
 import { changePending, changeProgress, changeVisit } from './records';
 
 function keepKnown<Value>(known: Record<string, Value> = {}, received: Record<string, Value>) {
@@ -112,8 +112,8 @@ export function loadVisit(
     const finishedAt = visit.progress.finishedAt || before?.progress.finishedAt;
     const unsureTimes = before?.progress.unsureTimes?.filter((name) => !visit.progress[name]);
     const { hasGoneOn, rating } = before?.progress ?? {};
-    const noted = { startedAt, finishedAt, unsureTimes, hasGoneOn, rating };
-    const progress = { ...visit.progress, ...noted };
+    const notes = { hasGoneOn, rating } satisfies Record<keyof TVisitNotes, unknown>;
+    const progress = { ...visit.progress, startedAt, finishedAt, unsureTimes, ...notes };
     const place = before?.progress.nextStandardToAnswerKey;
     const nextStandardToAnswerKey = hasPlace(visit, place)
       ? place
