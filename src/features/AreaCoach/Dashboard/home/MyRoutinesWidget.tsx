@@ -17,7 +17,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { routineCountsFetch } from '../actions';
-import { useFigures } from '../components/useFigures';
+import { useStoreFigures } from '../components/useFigures';
 import { useScopeRequest } from '../components/useScopeRequest';
 import { EARLDashboardRoutes } from '../constants';
 import { countAllRoutineStatuses } from '../counts';
@@ -28,7 +28,7 @@ type TStore = TRoutineCounts[number];
 
 const MISSED = 'NOT_SUBMITTED';
 const countMissed = ({ statuses }: TStore) =>
-  statuses.find(({ status }) => status === MISSED)?.totalRoutine ?? 0;
+  statuses?.find(({ status }) => status === MISSED)?.totalRoutine ?? 0;
 
 /** So many restaurants stand out. */
 const MOST_MISSED = 3;
@@ -65,7 +65,7 @@ export function MyRoutinesWidget() {
   const { dateFrom = '', dateTo = '' } = range ?? {};
   const about = { ...scope, dateFrom, dateTo };
   const stores = useSelected(selectRoutineCounts, about);
-  const { isLoading, notice } = useFigures(
+  const { isLoading, notice } = useStoreFigures(
     stores,
     useScopeRequest(routineCountsFetch, about, { byFranchisee: true }),
   );
