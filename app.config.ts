@@ -150,7 +150,6 @@ const createConfig = (): ExpoConfig => ({
   orientation: 'default',
   platforms: ['ios', 'android', 'web'],
   ios: {
-    userInterfaceStyle: 'light',
     bundleIdentifier: flavour.bundleId,
     appleTeamId: process.env.APPLE_TEAM_ID,
     googleServicesFile: process.env.GOOGLE_SERVICE_INFO_FILE,
