@@ -45,11 +45,11 @@ export function* keepTryingSaga(send: () => Generator<unknown, unknown>) {
     // Queues listen to that by themselves.
     if (hasReturned) failures = 0;
     else if (yield* select(selectIsNetworkConnected)) {
-      const sending = yield start(function* trySaga() {
+      const sending: Task = yield start(function* trySaga() {
         failures = (yield* send()) ? failures + 1 : 0;
       });
       // The next pause goes by what has come of it, unless that takes for ever.
-      yield* race([join(sending as Task), delay(LONGEST_PAUSE)]);
+      yield* race([join(sending), delay(LONGEST_PAUSE)]);
     }
   }
 }
