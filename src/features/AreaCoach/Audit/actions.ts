@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { networkManager } from '@/network/networkManager';
 import { makeApiActions, prepare } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import { noteClock } from '@/utils/clock';
+import { noteClock } from '@/utils/notedTimes';
 import type { EScoring } from '../Visits/standards';
 import type { TVisit } from '../Visits/types';
 import type {
