@@ -1,9 +1,9 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isAtFault, isNotFound, isTurnedAway, isUnanswered } from '@/network/failures';
+import { isAtFault, isGivenUp, isNotFound, isTurnedAway, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { NobodyKnows } from '@/network/once/errors';
@@ -12,6 +12,7 @@ import { selectIsUnclear } from '@/network/once/selectors';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatestOfEach } from '@/state/tasks';
+import { SEC_IN_MS } from '@/utils/time';
 import {
   commentRemoval,
   commentSubmission,
@@ -50,7 +51,7 @@ import { findPoll, isVoted } from '../polls';
 import { selectComments, selectPost } from '../selectors';
 import type { TSentComment } from '../stateTypes';
 import { readMarkup, toMarkup } from '../text/markup';
-import type { TFeedComment, TFeedPage, TFeedPost } from '../types';
+import type { TFeedComment, TFeedPage } from '../types';
 
 const details = 'mobile.feed.post.details';
 
@@ -121,27 +122,33 @@ function* registerViews({ payload }: ReturnType<typeof registerPostsView>) {
 
 // Likes and votes
 
-/** No answer isn't "no": the post itself tells whether it has arrived. */
+/** A request that nobody waits for any more may be done yet: after so many seconds each it is looked for again. */
+const LOOKS = [0, 2, 4, 8];
+
+/** No answer isn't "no": gives what a look brings, or fails as the request did. */
 function* unlessArrived<Answer>(
   act: () => Promise<Answer>,
-  postId: string,
-  findIn: (post: TFeedPost) => Answer | undefined,
+  look: () => Promise<Answer | false | undefined>,
 ) {
   try {
     return yield* call(act);
   } catch (error) {
     if (isTurnedAway(error)) throw error;
-    const found = findIn(yield* call(getPostDetails, postId));
-    if (found === undefined) throw error;
-    return found;
+    for (const pause of isGivenUp(error) ? LOOKS : [0]) {
+      yield* delay(pause * SEC_IN_MS);
+      const found = yield* call(look);
+      if (found) return found;
+    }
+    throw error;
   }
 }
 
-/** A heart is soon pressed again: without a network a word is enough. */
+/** A heart is soon pressed again: a word is enough, unless the back end has a reason. */
 const tellHeartFailure = (key: TTextKey) =>
   function* tell(error: unknown) {
-    if (!isUnanswered(error)) yield* call(tellFailure(key), error);
-    else yield* put(showSnackbar({ text: translate('mobile.feed.post.heart.unchanged') }));
+    const text = isUnanswered(error) ? 'mobile.feed.post.heart.unchanged' : key;
+    if (isTurnedAway(error)) yield* call(tellFailure(key), error);
+    else yield* put(showSnackbar({ text: translate(text) }));
   };
 
 const like = requestTask(
@@ -149,8 +156,7 @@ const like = requestTask(
   ({ meta: { postId } }) =>
     unlessArrived(
       () => postUserReaction(postId),
-      postId,
-      ({ userReaction }) => userReaction,
+      async () => (await getPostDetails(postId)).userReaction,
     ),
   tellHeartFailure('mobile.feed.my.feeds.list.errors.unableToPostReaction'),
 );
@@ -166,8 +172,7 @@ const unlike = requestTask(
     if (!userReaction) return undefined;
     yield* unlessArrived(
       () => removed(removeUserReaction(postId, userReaction.id)),
-      postId,
-      (post) => (post.userReaction ? undefined : true),
+      async () => !(await getPostDetails(postId)).userReaction,
     );
     return undefined;
   },
@@ -182,8 +187,7 @@ const vote = requestTask(
     if (!poll) throw new Error('A vote without a poll');
     yield* unlessArrived(
       () => postUserVotePoll(postId, poll.campaignId, payload),
-      postId,
-      ({ feedMetadata }) => (isVoted(feedMetadata) ? true : undefined),
+      async () => isVoted((await getPostDetails(postId)).feedMetadata),
     );
     return undefined;
   },
@@ -264,13 +268,12 @@ function* forgetComment({ payload, meta }: ReturnType<typeof keepComment>) {
   if (!payload) yield* letGo(FEED_STEPS.COMMENT, meta.postId);
 }
 
-/** No answer isn't "no": what can't be found any more is gone. */
+/** What can't be found any more is gone. */
 function* removeOrMiss(remove: () => Promise<unknown>, look: () => Promise<unknown>) {
-  try {
-    yield* call(() => removed(remove()));
-  } catch (error) {
-    if (isTurnedAway(error) || (yield* call(() => removed(look())))) throw error;
-  }
+  yield* unlessArrived<unknown>(
+    () => removed(remove()),
+    async () => !(await removed(look())),
+  );
   return undefined;
 }
 

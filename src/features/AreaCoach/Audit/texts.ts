@@ -3,6 +3,8 @@ export const auditTexts = {
   'mobile.coach.standard.edit.deviation': 'Edit Deviation',
   'mobile.coach.standard.photos': 'General Photos',
   'mobile.coach.audit.beltTime': 'Belt Time',
+  'mobile.coach.audit.closed.ended':
+    'It has ended already. What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.failed':
     'It was submitted as a failed visit attempt, which ended it. What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.reported':

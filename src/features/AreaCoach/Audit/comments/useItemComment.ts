@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useStore } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { useSelected } from '@/components/hooks/useSelected';
 import { setStandardOrPicklistComment } from '../actions';
 import type { TPhotosPlace } from '../navigation';
@@ -15,7 +15,7 @@ export function useItemComment<Field extends keyof TAuditComment>(
   field: Field,
   follow: (value: TAuditComment[Field]) => void,
 ) {
-  const { dispatch, getState } = useStore<Parameters<typeof selectComment>[0]>();
+  const dispatch = useDispatch();
   const value = useSelected(selectComment, place)[field];
   const known = useRef(value);
   const compare = useEffectEvent(() => {
@@ -29,8 +29,7 @@ export function useItemComment<Field extends keyof TAuditComment>(
     value,
     write: (next: TAuditComment[Field]) => {
       known.current = next;
-      const comment = { ...selectComment(getState(), place), [field]: next };
-      dispatch(setStandardOrPicklistComment({ comment }, place));
+      dispatch(setStandardOrPicklistComment({ comment: { [field]: next } }, place));
     },
   };
 }
