@@ -148,9 +148,9 @@ const createConfig = (): ExpoConfig => ({
   scheme: flavour.scheme,
   icon: `${assets}/icon.png`,
   orientation: 'default',
-  userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
   ios: {
+    userInterfaceStyle: 'light',
     bundleIdentifier: flavour.bundleId,
     appleTeamId: process.env.APPLE_TEAM_ID,
     googleServicesFile: process.env.GOOGLE_SERVICE_INFO_FILE,

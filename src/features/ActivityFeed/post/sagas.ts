@@ -1,18 +1,18 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isAtFault, isGivenUp, isNotFound, isTurnedAway, isUnanswered } from '@/network/failures';
+import { isAtFault, isNotFound, isTurnedAway, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { NobodyKnows } from '@/network/once/errors';
 import { letGo, once, oneTimeStep } from '@/network/once/once';
 import { selectIsUnclear } from '@/network/once/selectors';
 import { loadTask, requestTask } from '@/network/requestTask';
+import { unlessArrived } from '@/network/unlessArrived';
 import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatestOfEach } from '@/state/tasks';
-import { SEC_IN_MS } from '@/utils/time';
 import {
   commentRemoval,
   commentSubmission,
@@ -121,27 +121,6 @@ function* registerViews({ payload }: ReturnType<typeof registerPostsView>) {
 }
 
 // Likes and votes
-
-/** A request that nobody waits for any more may be done yet: after so many seconds each it is looked for again. */
-const LOOKS = [0, 2, 4, 8];
-
-/** No answer isn't "no": gives what a look brings, or fails as the request did. */
-function* unlessArrived<Answer>(
-  act: () => Promise<Answer>,
-  look: () => Promise<Answer | false | undefined>,
-) {
-  try {
-    return yield* call(act);
-  } catch (error) {
-    if (isTurnedAway(error)) throw error;
-    for (const pause of isGivenUp(error) ? LOOKS : [0]) {
-      yield* delay(pause * SEC_IN_MS);
-      const found = yield* call(look);
-      if (found) return found;
-    }
-    throw error;
-  }
-}
 
 /** A heart is soon pressed again: a word is enough, unless the back end has a reason. */
 const tellHeartFailure = (key: TTextKey) =>

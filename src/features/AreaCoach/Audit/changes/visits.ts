@@ -125,11 +125,10 @@ export function loadVisit(
 /** A visit may have been started and ended without a network, by a clock that was wrong. */
 export function correctVisitTimes(
   state: TAuditState,
-  { payload: { correction } }: ReturnType<typeof clockDifferenceChange>,
+  { payload: { corrections } }: ReturnType<typeof clockDifferenceChange>,
 ): TAuditState {
-  if (!correction) return state;
   return Object.values(state.visits).reduce((all, visit) => {
-    const progress = correctTimes(visit.progress, correction);
+    const progress = correctTimes(visit.progress, corrections);
     return progress === visit.progress
       ? all
       : changeVisit(all, visit.info.id, () => ({ ...visit, progress }));
