@@ -148,13 +148,13 @@ const createConfig = (): ExpoConfig => ({
   scheme: flavour.scheme,
   icon: `${assets}/icon.png`,
   orientation: 'default',
-  userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
   ios: {
     bundleIdentifier: flavour.bundleId,
     appleTeamId: process.env.APPLE_TEAM_ID,
     googleServicesFile: process.env.GOOGLE_SERVICE_INFO_FILE,
     supportsTablet: true,
+    userInterfaceStyle: 'light',
     infoPlist: {
       // Without a list, even an empty one, the package for serial connections ends the app.
       UISupportedExternalAccessoryProtocols: process.env.ACCESSORY_PROTOCOLS?.split(',') ?? [],

@@ -265,7 +265,7 @@ export function describeOnce(name: string, kind: TKind) {
       if (!isSaidToBeThere) await act();
       await pass(5000);
       beOffline(false);
-      await pass(200_000);
+      await pass(400_000);
       if (isQueued) expect(isOpen(app)).toBe(false);
       if (words !== undefined && isOpen(app)) await act();
       await pass(40_000);

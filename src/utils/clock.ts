@@ -1,25 +1,24 @@
-const systemTime = () => Date.now();
-let clock = systemTime;
-/** Goes on evenly whatever is done to the clock, but may stand still while the device sleeps. */
-let evenClock = () => performance.now();
-/** What both showed when the time was last asked for. */
-let last: { time: number; even: number } | undefined;
+/**
+ * The server's time, as near as the device can tell it. Its own clock may be off, and somebody may set it at any
+ * moment, also without a network. An even clock then tells that the device's has leapt, but not why: it may have
+ * stood still itself, while the device slept.
+ *
+ * | the device's clock leaps                   | because                        | so the time        |
+ * | ------------------------------------------ | ------------------------------ | ------------------ |
+ * | by just what it was off                    | it has been put right          | goes on            |
+ * | ahead                                      | the device has slept, probably | leaps along        |
+ * | back by as much as it had leapt ahead      | that was a mistake, probably   | goes back with it  |
+ * | back, in a run without the server's word   | it was ahead at the start      | goes back with it  |
+ * | back otherwise                             | it has been set back           | goes on            |
+ *
+ * What is only probable is kept as a guess. Later the clock itself may show that one was wrong, and the server's
+ * next word does: then all times are put right that were noted since.
+ */
 
-/** What the device's clock lacks of the server's time. */
-let difference = 0;
-/** Whether the server has said so, in this run or in the last one. */
-let isKnown = false;
-/** Whether it has said so since the app was started. */
-let isConfirmed = false;
-/** The last run went on until then: what is earlier is wrong. */
-let earliest = 0;
-/** How far the clock has leapt ahead since the server's last word: the device slept, or somebody has set it. */
-let leapt = 0;
-/** How far the time has been put right since `takeCorrection`; nothing while there is no news of it. */
-let correction: number | undefined;
-
-/** By how much a time that was unsure has been put right, and whether it is sure now. */
-export type TTimeCorrection = { by: number; isFinal: boolean };
+/** Times that were unsure are put right by so much, from that one on; by the server's own word for good. */
+export type TTimeCorrection = { by: number; since: number; isFinal: boolean };
+/** If it was wrong, the time is off by so much from then on. */
+type TGuess = { off: number; since: number };
 
 const SECOND = 1000;
 /** A clock that is off by less is left alone: the times of what is entered must not jump about. */
@@ -27,30 +26,54 @@ const TOLERANCE = 30 * SECOND;
 /** Who sets a clock back by hand doesn't hit the second. */
 const TOLERANCE_BY_HAND = 300 * SECOND;
 
-/**
- * The device's clock has leapt by `step`, and until a server tells, nobody knows why: somebody has set it or,
- * where it leapt ahead, the device has slept. Where it was certainly set, the time goes on as before. Otherwise
- * the time leaps along, and `correction` says by how much what was noted earlier is off.
- */
-function followStep(step: number, before: number) {
-  if (Math.abs(step) <= TOLERANCE) return;
-  // By just what the clock was off.
-  const isPutRight = Math.abs(step - difference) <= TOLERANCE;
-  // Back by no more than it had leapt ahead: that was a mistake, and so is what was noted in between.
-  const isTakenBack = leapt > 0 && -step <= leapt + TOLERANCE_BY_HAND;
-  if (isKnown && (isPutRight || (step < 0 && !isTakenBack))) {
-    difference -= step;
-    return;
-  }
-  leapt = Math.max(0, leapt + step);
-  // After a sleep, what was noted before it is right.
-  if (step < 0 || before < earliest) correction = (correction ?? 0) + step;
+const systemTime = () => Date.now();
+const systemEvenTime = () => performance.now();
+let clock = systemTime;
+let evenClock = systemEvenTime;
+/** What both showed when the time was last asked for. */
+let last: { time: number; even: number } | undefined;
+
+/** What the device's clock lacks of the server's time. */
+let difference = 0;
+/** Whether the server has told the time since the app was started. */
+let isConfirmed = false;
+/** The last run went on until then: what is earlier is wrong. */
+let earliest = 0;
+/** Since the server's last word. */
+let guesses: readonly TGuess[] = [];
+/** Since `takeCorrections`. */
+let corrections: readonly TTimeCorrection[] = [];
+
+const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
+  Math.abs(one - other) <= tolerance;
+
+const findWrongGuess = (off: number) =>
+  guesses.findLast((guess) => isAbout(guess.off, off, TOLERANCE_BY_HAND));
+
+function correct(by: number, since = 0, isFinal = false) {
+  corrections = [...corrections, { by, since, isFinal }];
+}
+
+/** The device's clock has leapt by so much; the time was `before`. */
+function followLeap(by: number, before: number) {
+  if (isAbout(by, 0)) return;
+  const mistake = findWrongGuess(by);
+  if (isAbout(by, difference)) difference -= by;
+  else if (by > 0) {
+    guesses = [...guesses, { off: -by, since: before + by }];
+    // It was set back while the app was closed, and now it has been put right.
+    if (before < earliest) correct(by);
+  } else if (mistake || !isConfirmed) {
+    const since = mistake?.since ?? 0;
+    guesses = [...guesses.filter((one) => one !== mistake), { off: -by, since: since + by }];
+    correct(by, since);
+  } else difference -= by;
 }
 
 /** The time, in milliseconds since 1970. Read it here, not from the system, so that tests can set it. */
 export function now() {
   const [time, even] = [clock(), evenClock()];
-  if (last) followStep(time - last.time - (even - last.even), last.time + difference);
+  if (last) followLeap(time - last.time - (even - last.even), last.time + difference);
   last = { time, even };
   return time + difference;
 }
@@ -67,29 +90,21 @@ export function earliestNow() {
   return isConfirmed ? time : Math.min(time, time - difference);
 }
 
-/** Whether the clock has leapt ahead since the server's last word. */
-export function hasClockLeapt() {
+/** Whether the time hangs on a guess since the server's last word. */
+export function isTimeGuessed() {
   now();
-  return leapt > 0;
+  return guesses.length > 0;
 }
 
 /** Whether a time that is noted now may have to be put right once the server tells. */
-export const isTimeUnsure = () => hasClockLeapt() || !isConfirmed;
+export const isTimeUnsure = () => isTimeGuessed() || !isConfirmed;
 
-/** For an action that carries such a time. */
-export const noteClock = () => ({ isTimeUnsure: isTimeUnsure() });
-
-/** What has been put right since it was last asked for. */
-export function takeCorrection(): TTimeCorrection | undefined {
-  if (correction === undefined) return undefined;
-  const news = { by: correction, isFinal: !isTimeUnsure() };
-  correction = undefined;
+/** What has come out about unsure times since it was last asked for; also that they were right. */
+export function takeCorrections() {
+  const news = corrections;
+  corrections = [];
   return news;
 }
-
-/** A time that was noted while it was unsure, once more is known. None lies in the future. */
-export const putTimeRight = (noted: string, { by }: TTimeCorrection) =>
-  new Date(Math.min(Date.parse(noted) + by, now())).toISOString();
 
 /**
  * What the last run knew, at the time `readAt`. Time doesn't go back: where it would, somebody has put the
@@ -99,16 +114,15 @@ export function setClockDifference(milliseconds: number, readAt = 0) {
   earliest = readAt - TOLERANCE;
   const isPutRight = clock() + milliseconds < earliest && clock() >= earliest;
   difference = isPutRight ? 0 : milliseconds;
-  isKnown = milliseconds !== 0;
   isConfirmed = false;
-  leapt = 0;
-  correction = undefined;
+  guesses = [];
+  corrections = [];
 }
 
 /** Gives the app another clock; without an argument the system's own comes back. */
 export function setClock(next = systemTime, nextEven = next) {
   clock = next;
-  evenClock = next === systemTime ? () => performance.now() : nextEven;
+  evenClock = next === systemTime ? systemEvenTime : nextEven;
   last = undefined;
   setClockDifference(0);
 }
@@ -122,10 +136,9 @@ export function followServerTime(serverTime: number, askedAt: number) {
   const least = serverTime - now();
   const most = serverTime + SECOND - askedAt;
   const isOff = least > TOLERANCE || most < -TOLERANCE;
-  const step = isOff ? Math.round((least + most) / 2) : 0;
-  difference += step;
-  if (isOff || wasUnsure) correction = (correction ?? 0) + step;
-  isKnown = true;
+  const off = isOff ? Math.round((least + most) / 2) : 0;
+  difference += off;
+  if (isOff || wasUnsure) correct(off, findWrongGuess(off)?.since, true);
   isConfirmed = true;
-  leapt = 0;
+  guesses = [];
 }

@@ -5,8 +5,7 @@ import {
   now,
   setClock,
   setClockDifference,
-  type TTimeCorrection,
-  takeCorrection,
+  takeCorrections,
 } from './clock';
 import { correctTimes, noteTime, type TNotedTimes } from './notedTimes';
 import { HOUR_IN_MS } from './time';
@@ -30,15 +29,15 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
       () => passed,
     );
   const noted: { at: number; record: TNotedTimes<'at'> }[] = [];
-  const correct = (correction?: TTimeCorrection) => {
-    if (!correction) return;
-    for (const one of noted) one.record = correctTimes(one.record, correction);
+  const correct = () => {
+    const corrections = takeCorrections();
+    for (const one of noted) one.record = correctTimes(one.record, corrections);
   };
   const hear = () => followServerTime(truth(), now());
 
   run();
   hear();
-  correct(takeCorrection());
+  correct();
   for (const event of [...events, 'hear' as const]) {
     passed += 60_000;
     if (event === 'sleep') slept += 2 * HOUR_IN_MS;
@@ -54,7 +53,7 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
       setClockDifference(...known);
     }
     now();
-    correct(takeCorrection());
+    correct();
   }
   return noted.map(({ at, record }) =>
     Number(((Date.parse(record.at ?? '') - at) / HOUR_IN_MS).toFixed(1)),
@@ -73,7 +72,13 @@ it.each<[string, number, TEvent[]]>([
   ['a clock is set ahead', 0, ['note', { set: 1 }, 'note']],
   ['a clock is set back', 0, ['note', { set: -1 }, 'note']],
   ['the device sleeps, and its clock is set back', 0, ['sleep', 'note', { set: -1 }, 'note']],
+  ['the device sleeps, and its clock is set ahead', 0, ['sleep', 'note', { set: 3 }, 'note']],
   ['a clock that is ahead is put right after a sleep', 2, ['sleep', 'note', { set: 0 }, 'note']],
+  [
+    'a clock is set ahead in a run that no server has told the time, then put right',
+    0,
+    [{ setWhileClosed: 0 }, 'note', { set: 3 }, 'note', { set: 0 }, 'note'],
+  ],
 ])('what is noted without a network goes on record with its true time: %s', (_, off, events) => {
   const notes = events.filter((event) => event === 'note');
   expect(live(off, events)).toEqual(notes.map(() => 0));

@@ -1,4 +1,4 @@
-import { putTimeRight, type TTimeCorrection } from './clock';
+import { isTimeUnsure, now, type TTimeCorrection } from './clock';
 
 /**
  * A record with times that somebody has noted on the device, and that go on record later. Some of them may
@@ -7,6 +7,9 @@ import { putTimeRight, type TTimeCorrection } from './clock';
 export type TNotedTimes<Name extends string> = { [name in Name]?: string } & {
   unsureTimes?: Name[];
 };
+
+/** For the action that notes a time. */
+export const noteClock = () => ({ isTimeUnsure: isTimeUnsure() });
 
 /** What changes of the record when a time is noted. */
 export const noteTime = <Name extends string>(
@@ -19,17 +22,25 @@ export const noteTime = <Name extends string>(
   return { [name]: time, unsureTimes: isUnsure ? [...others, name] : others };
 };
 
+/** None lies in the future. */
+const putRight = (noted: string, { by, since }: TTimeCorrection): string => {
+  const time = Date.parse(noted);
+  return time < since ? noted : new Date(Math.min(time + by, now())).toISOString();
+};
+
 /** Puts the unsure times of a record right. Gives the same record where there are none. */
 export function correctTimes<Record extends TNotedTimes<Name>, Name extends string>(
   record: Record & { unsureTimes?: Name[] },
-  correction: TTimeCorrection,
+  corrections: readonly TTimeCorrection[] = [],
 ): Record {
   const { unsureTimes = [] } = record;
-  if (unsureTimes.length === 0) return record;
+  if (unsureTimes.length === 0 || corrections.length === 0) return record;
+  const final = corrections.findIndex(({ isFinal }) => isFinal);
+  const isSure = final !== -1;
+  const news = isSure ? corrections.slice(0, final + 1) : corrections;
   const times = unsureTimes.flatMap((name) => {
     const noted = record[name];
-    return noted ? [[name, putTimeRight(noted, correction)]] : [];
+    return noted ? [[name, news.reduce(putRight, noted)]] : [];
   });
-  const left = correction.isFinal ? [] : unsureTimes;
-  return { ...record, ...Object.fromEntries(times), unsureTimes: left };
+  return { ...record, ...Object.fromEntries(times), unsureTimes: isSure ? [] : unsureTimes };
 }

@@ -1,4 +1,5 @@
 import { ETemperatureTypeMetric } from '@/auth/profile/constants';
+import { round } from './numbers';
 
 type TBound = string | number | null | undefined;
 export type TTemperatureRange = { min?: TBound; max?: TBound };
@@ -28,11 +29,13 @@ export const parseFloatNumber = (text: TBound, decimals = 0) => {
 export const temperatureRoundUp = (value: string | number) =>
   Math.round((leadingNumber(value) + Number.EPSILON) * 100) / 100;
 
-/** How a Celsius value reads in Fahrenheit; nothing for one that is no number. */
+/**
+ * How an answer that is kept in Celsius reads in Fahrenheit; nothing for one that is no number. Its two decimals
+ * vouch for one here: 40 °F, kept as 4.44 °C, isn't 39.99.
+ */
 export function getFormatedFahrenheitTemperature(celsius: TBound): string | null {
   const fahrenheit = celsiusToFahrenheit(celsius);
-  if (!fahrenheit) return null;
-  return Number.isInteger(Number(fahrenheit)) ? fahrenheit : Number(fahrenheit).toFixed(2);
+  return fahrenheit ? String(round(Number(fahrenheit), 1)) : null;
 }
 
 /** A question's range in both units. */

@@ -107,9 +107,13 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
     dispatch(closeModal());
   }
 
-  async function changePhotos({ item, address }: TRow) {
-    // Nobody takes a photo behind a notice, where the same one wouldn't be shown again.
+  /** Nobody presses a button behind a notice, where the same one wouldn't be shown again. */
+  function closeNotices() {
     while (selectModalName(getState())) closeNotice();
+  }
+
+  async function changePhotos({ item, address }: TRow) {
+    closeNotices();
     const meta = open(address);
     const { attachments = [] } = item;
     const photo = random.pick(attachments);
@@ -162,6 +166,7 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
       const all = questions(checklistId);
       const [first] = all;
       if (!first || !all.every(({ item }) => isItemCompleted(item))) continue;
+      closeNotices();
       const { stateKey, storeId } = first.address;
       const submission = {
         checklistId,

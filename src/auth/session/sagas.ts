@@ -93,7 +93,7 @@ function* linkingSaga(url: string) {
 
 // Sign-in
 
-function* exchangeCodeSaga(code: string) {
+function* signInSaga(code: string) {
   try {
     // The next login would have another one.
     const codeVerifier = yield* call(takeCodeVerifier);
@@ -107,18 +107,19 @@ function* exchangeCodeSaga(code: string) {
     yield* put(fetchTokenSuccess({ idToken }));
   } catch (error) {
     yield* put(fetchTokenFail(error instanceof Error ? error : {}));
+    return;
   }
+  yield* take(navigateToLogin);
 }
 
 /** Whoever closes the login page while it signs them in isn't there any more when their home opens. */
 export function* fetchTokenSaga({ payload: code }: ReturnType<typeof fetchToken>) {
-  const early = yield* race({ left: take(leaveLogin), end: call(exchangeCodeSaga, code) });
-  if (early.left) {
-    networkManager.dropSignIn();
-    return;
-  }
-  const late = yield* race({ left: take(leaveLogin), end: take(navigateToLogin) });
-  if (!late.left) return;
+  const before = networkManager.session;
+  const { hasLeft } = yield* race({ hasLeft: take(leaveLogin), isOver: call(signInSaga, code) });
+  if (!hasLeft) return;
+  networkManager.dropSignIn();
+  const { session } = networkManager;
+  if (session === before || session.userId === undefined) return;
   yield* call([networkManager, networkManager.cleanTokens]);
   yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
 }

@@ -300,6 +300,19 @@ it.each([
   expect(await networkManager.getTokens()).toEqual({});
 });
 
+it('leaves the last user the tokens for what waits of theirs, though the next login fails and is closed', async () => {
+  const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
+  const { launch, dispatch } = await startSession({ tokens, isOnline: false });
+  launch();
+  await pass(2000);
+  server.routes['POST oauth2/token'] = () => ({ status: 400 });
+  dispatch(fetchToken('of-bea'));
+  await pass(200);
+  dispatch(leaveLogin());
+  await pass(2000);
+  expect(await networkManager.getTokens()).toMatchObject({ refresh_token: 'refresh' });
+});
+
 it('leaves the next user the login page, though what the last one left behind is refused', async () => {
   const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
   const { launch, payloadsOf, screens } = await startSession({ tokens, isOnline: false });

@@ -20,6 +20,8 @@ type TProps = {
   /** Opens or closes it also later, when it changes. */
   isInitiallyExpanded?: boolean;
   accordionTitle?: string;
+  /** Of its button, where the title alone doesn't say what it belongs to. */
+  accessibilityLabel?: string;
   /** In place of the title. */
   customSimpleAccordionTitle?: ReactNode;
   /** Always in sight, below the title. */
@@ -35,6 +37,7 @@ type TProps = {
 export function SimpleAccordion({
   isInitiallyExpanded = false,
   accordionTitle,
+  accessibilityLabel,
   customSimpleAccordionTitle,
   subHeader,
   hideIcon = false,
@@ -52,6 +55,7 @@ export function SimpleAccordion({
     <View>
       <PressableOpacity
         {...simpleAccordionTestIDs.Toggle}
+        accessibilityLabel={accessibilityLabel}
         aria-expanded={isOpen}
         disabled={isDisabled || hideIcon}
         onPress={() => setIsOpen((isNow) => !isNow)}

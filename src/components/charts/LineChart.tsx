@@ -41,8 +41,10 @@ const TOP_MARGIN = 12;
 export const LABEL_HEIGHT = 34;
 const DOT_RADIUS = 6;
 const TARGET = 44;
-/** What a label below the axis takes, and one in the second line. */
-const LABEL_WIDTH = 18;
+/** What a letter of a label below the axis takes, and what stays free beside it. */
+const LETTER_WIDTH = 6;
+const LABEL_GAP = 5;
+/** What a label in the second line takes. */
 const SECONDARY_WIDTH = 36;
 
 /** Values over time, each of which can be pressed. As wide as there is room. */
@@ -60,6 +62,9 @@ export function LineChart({
   const plotWidth = Math.max(0, width - AXIS_WIDTH - END_MARGIN);
   const step = points.length > 1 ? plotWidth / (points.length - 1) : 0;
   const everyNth = (room: number) => (step ? Math.ceil(room / step) : 1);
+  const letters = Math.max(0, ...points.map(({ label }) => label.length));
+  const nthLabel = everyNth(letters * LETTER_WIDTH + LABEL_GAP);
+  const nthSecondary = everyNth(SECONDARY_WIDTH);
   const mirrored = (x: number) => (IS_RTL ? width - x : x);
   const yOf = (value: number) =>
     TOP_MARGIN + (height - TOP_MARGIN) * (1 - Math.min(Math.max(value, 0), maximum) / maximum);
@@ -108,12 +113,12 @@ export function LineChart({
                 stroke={colors.white}
                 strokeWidth={2}
               />
-              {index % everyNth(LABEL_WIDTH) === 0 && (
+              {index % nthLabel === 0 && (
                 <Text x={x} y={height + 16} textAnchor="middle" {...axisText}>
                   {label}
                 </Text>
               )}
-              {!!secondaryLabel && index % everyNth(SECONDARY_WIDTH) === 0 && (
+              {!!secondaryLabel && index % nthSecondary === 0 && (
                 <Text x={x} y={height + 28} textAnchor="middle" {...axisText} fontSize={9}>
                   {secondaryLabel}
                 </Text>

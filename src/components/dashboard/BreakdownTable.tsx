@@ -68,7 +68,16 @@ export const BreakdownTableHeader = ({ isPressable = false }) => (
   </>
 );
 
-export function BreakdownTableItemRenderer({ title, percentages, onPress }: TBreakdownTableItem) {
+type TRowProps = TBreakdownTableItem & { columns?: readonly string[] };
+
+export function BreakdownTableItemRenderer({
+  title,
+  percentages,
+  onPress,
+  columns = [],
+}: TRowProps) {
+  const isKnown = percentages.some(Boolean);
+  const shares = percentages.map((share) => (isKnown ? `${share}%` : DEFAULT_BLANK));
   const row = (
     <BreakdownTableRow>
       <View style={styles.name}>
@@ -76,18 +85,22 @@ export function BreakdownTableItemRenderer({ title, percentages, onPress }: TBre
           {title}
         </BaseText>
       </View>
-      {percentages.map((share, index) => (
+      {shares.map((share, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
         <BreakdownTableCell key={index}>
-          <BaseText style={fonts.MEDIUM_14_20}>
-            {percentages.some(Boolean) ? `${share}%` : DEFAULT_BLANK}
-          </BaseText>
+          <BaseText style={fonts.MEDIUM_14_20}>{share}</BaseText>
         </BreakdownTableCell>
       ))}
       {onPress && <ForwardArrow containerStyle={styles.arrow} />}
     </BreakdownTableRow>
   );
-  return onPress ? <PressableOpacity onPress={onPress}>{row}</PressableOpacity> : row;
+  if (!onPress) return row;
+  const spoken = shares.map((share, index) => [columns[index], share].filter(Boolean).join(': '));
+  return (
+    <PressableOpacity accessibilityLabel={[title, ...spoken].join(', ')} onPress={onPress}>
+      {row}
+    </PressableOpacity>
+  );
 }
 
 /** So many rows are shown at first, and with each press on "more". */
@@ -96,15 +109,19 @@ const ROWS = 20;
 type TProps = {
   data?: readonly TBreakdownTableItem[];
   title: string;
+  /** For those who can't see what stands above it: what is shared, and what each column is of. */
+  about?: string;
+  columns?: readonly string[];
   isInitiallyExpanded?: boolean;
 };
 
 /** The shares of several restaurants, below each other. */
-export function BreakdownTable({ data = [], title, isInitiallyExpanded }: TProps) {
+export function BreakdownTable({ data = [], title, about, columns, isInitiallyExpanded }: TProps) {
   const [rows, setRows] = useState(ROWS);
   return (
     <SimpleAccordion
       accordionTitle={title}
+      accessibilityLabel={[title, about].filter(Boolean).join(': ')}
       isInitiallyExpanded={isInitiallyExpanded}
       headerContainerStyle={styles.title}
     >
@@ -116,7 +133,7 @@ export function BreakdownTable({ data = [], title, isInitiallyExpanded }: TProps
           {data.slice(0, rows).map((item, index) => (
             <View key={item.id ?? item.title}>
               {index > 0 && <BreakdownTableSeparator />}
-              <BreakdownTableItemRenderer {...item} />
+              <BreakdownTableItemRenderer {...item} columns={columns} />
             </View>
           ))}
           {data.length > rows && (

@@ -154,7 +154,12 @@ export function PercentageWidget({
           {statsGridData.length > 0 && notice}
           {children}
           {breakDownTableData.length > 0 && (
-            <BreakdownTable title={breakdownTableTitle} data={breakDownTableData} />
+            <BreakdownTable
+              title={breakdownTableTitle}
+              about={widgetTitle}
+              columns={statsGridData.map(({ title }) => title)}
+              data={breakDownTableData}
+            />
           )}
         </>
       )}

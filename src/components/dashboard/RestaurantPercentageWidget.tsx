@@ -4,7 +4,7 @@ import { colors } from '@/theme/colors';
 import { DEFAULT_BLANK } from '@/utils/constants';
 import type { TBreakdownTableItem } from './BreakdownTable';
 import { PercentageWidget, type TPercentageStatsGridItem } from './PercentageWidget';
-import { calculatePercentage, countShown, isOpportunityInfo, isRoutineInfo } from './shares';
+import { calculatePercentage, isOpportunityInfo, isRoutineInfo } from './shares';
 
 type TWidgetProps = Parameters<typeof PercentageWidget>[0];
 type TLook = Pick<TPercentageStatsGridItem, 'iconName' | 'title' | 'color'>;
@@ -41,16 +41,6 @@ const looks: Partial<Record<string, () => TLook>> = {
 };
 
 export type TStatusCounts = Readonly<Partial<Record<string, number>>>;
-
-/** The shares of all counts, to one decimal, in the order in which they are shown. */
-function toShares(counts: TStatusCounts, shown: readonly string[]): TStatusCounts {
-  const statuses = [...new Set([...shown, ...Object.keys(counts)])];
-  const shares = calculatePercentage(
-    statuses.map((status) => counts[status] ?? 0),
-    1,
-  );
-  return Object.fromEntries(statuses.map((status, index) => [status, shares[index]]));
-}
 
 /** How the routines or the opportunities of one restaurant ended. */
 export type TStoreStatuses = {
@@ -107,18 +97,19 @@ export function RestaurantPercentageWidget({
   onPressStore,
   ...rest
 }: TProps) {
-  const shares = restaurantInfo && toShares(restaurantInfo, percentageList);
-  const total = countShown(restaurantInfo, Object.keys(restaurantInfo ?? {}));
-  const cells = shares
-    ? percentageList.map((status) => ({
+  // Of what is shown, as in the title and in the table: what still runs hasn't ended in any way.
+  const counts = percentageList.map((status) => restaurantInfo?.[status] ?? 0);
+  const shares = calculatePercentage(counts, 1);
+  const cells = restaurantInfo
+    ? percentageList.map((status, index) => ({
         iconName: '',
         title: '',
         color: colors.black,
         ...looks[status]?.(),
         ...customPercentageList[status],
         value: status,
-        valuePercent: total > 0 ? `${shares[status] ?? 0}%` : DEFAULT_BLANK,
-        valueNumber: String(restaurantInfo[status] ?? 0),
+        valuePercent: counts.some(Boolean) ? `${shares[index]}%` : DEFAULT_BLANK,
+        valueNumber: String(counts[index]),
       }))
     : [];
   return (

@@ -24,7 +24,7 @@ export type TGeneralHeaderLeftProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A title with more letters than this takes two smaller lines: its name may stand nowhere else on the screen. */
+/** A title with more letters than this takes smaller lines: its name may stand nowhere else on the screen. */
 const SHORT = 20;
 
 /** The way back, with the screen's title beside it. */
@@ -65,7 +65,7 @@ export function GeneralHeaderLeft({
       {!!title && (
         <View style={styles.titles}>
           <BaseText
-            numberOfLines={isLong ? 2 : 1}
+            numberOfLines={isLong ? 3 : 1}
             style={[styles.title, isLong && styles.longTitle]}
           >
             {title}

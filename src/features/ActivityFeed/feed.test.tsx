@@ -150,6 +150,31 @@ it.each(Object.entries(acts))(
 );
 
 it.each([
+  { name: 'a vote', method: 'POST', ...acts.vote },
+  {
+    name: 'the removal of a post',
+    method: 'DELETE',
+    family: postRemoval,
+    path: 'v1/activity-feeds/feeds/*',
+    isMeant: ({ createdBy }: TFeedPost) => createdBy?.velmoraId === 'V0000201',
+    request: ({ postId }: TPostFound) => postRemoval.request(undefined, { postId }),
+  },
+] as const)('finds what is done after its request was given up: $name', async (act) => {
+  const { find, ask, world, notice } = await openFeed();
+  const post = find(act.isMeant);
+  await world.disturb({ method: act.method, path: act.path, status: 504 });
+  const isDone = ask(act.request({ post, postId: post.id }), act.family);
+  const looks = () => world.calls('GET', `v2/activity-feeds/feeds/${post.id}`);
+  await waitFor(async () => expect(await looks()).not.toEqual([]));
+  const { idToken } = await world.signIn('mia.hartley');
+  for (const { path, body } of await world.calls(act.method, act.path)) {
+    await world.ask(act.method, path, body, idToken);
+  }
+  expect(await isDone).toBe(true);
+  expect(notice().name).toBeUndefined();
+});
+
+it.each([
   { when: 'later', isRead: true, isRefreshed: false },
   { when: 'before the others have come', isRead: false, isRefreshed: false },
   { when: 'after a refresh has shown it', isRead: true, isRefreshed: true },

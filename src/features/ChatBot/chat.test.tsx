@@ -6,6 +6,7 @@ import { cleanUserSessionData } from '@/auth/launch/actions';
 import { logOut } from '@/auth/session/actions';
 import { makeSelectHasFailed } from '@/state/loading';
 import {
+  chatAccessFetch,
   conversationCreation,
   conversationsFetch,
   messagesFetch,
@@ -121,12 +122,16 @@ it('goes on to them also when only another refresh brings an answer', async () =
   await waitFor(() => expect(selectConversations(app.getState())?.items).toHaveLength(26));
 });
 
-it('stays away without a word where nobody has entered it for the brand', async () => {
+it.each([
+  { status: 404, why: 'nobody has entered it for the brand' },
+  { status: 500, why: 'nobody can say whether the brand has it' },
+])('stays away without a word where $why', async ({ status }) => {
   const app = await openScreen(BotEntry, {
+    user: 'rosa.delgado',
     prepare: ({ disturb }) =>
-      disturb({ path: 'v1/wiki/content/brandFeature/custom', status: 404, times: 'always' }),
+      disturb({ path: 'v1/wiki/content/brandFeature/custom', status, times: 'always' }),
   });
-  await waitFor(() => expect(app.getState().DUDChatBot.access).toBeDefined());
+  await waitFor(() => expect(app.getState().loading[chatAccessFetch.actionBaseName]).toBe(false));
   expect(screen.queryByText('Chat with DUD')).toBeNull();
   expect(app.notice().name).toBeFalsy();
 });

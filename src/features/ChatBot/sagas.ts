@@ -50,24 +50,18 @@ const currentTime = () => new Date(now()).toISOString();
 const tellUndone = (key: TTextKey) => (error: unknown) =>
   handleSaveError(error, { title: translate(key) });
 
-const loadAccess = requestTask(
-  chatAccessFetch,
-  async ({ meta }) => {
-    // Whose country isn't known has no chat.
-    if (!meta.country) return {};
-    const asked = getBrandFeature(ECMSPlatformFeature.DrovBot, {
-      feature: ECMSBrandFeature.GenAIChatBot,
-      key: ECMSBrandFeatureKey.Enabled,
-      ...meta,
-    });
-    // What nobody has entered for a brand and country isn't on there.
-    return (await foundOr(undefined, asked)) ?? {};
-  },
-  (error) =>
-    handleError(error, {
-      title: translate('mobile.feed.dud.bot.error.unable.to.fetch.brand.feature'),
-    }),
-);
+/** Nobody has asked for it: a feed without the chat is as good. */
+const loadAccess = loadTask(chatAccessFetch, async ({ meta }) => {
+  // Whose country isn't known has no chat.
+  if (!meta.country) return {};
+  const asked = getBrandFeature(ECMSPlatformFeature.DrovBot, {
+    feature: ECMSBrandFeature.GenAIChatBot,
+    key: ECMSBrandFeatureKey.Enabled,
+    ...meta,
+  });
+  // What nobody has entered for a brand and country isn't on there.
+  return (await foundOr(undefined, asked)) ?? {};
+});
 
 const loadConversations = loadTask(conversationsFetch, function* ask({ meta: { offset } }) {
   // Who has scrolled down stays there when the list comes anew.

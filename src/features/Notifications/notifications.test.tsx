@@ -52,10 +52,10 @@ it('shows as unread again what the back end hasn’t marked', async () => {
   await app.world.disturb({ path: 'v1/user-notification-histories/*', status: 500 });
   await fireEvent.press(await app.shows(ASKED));
   await findTab('ALL (2)');
-  await waitFor(() => expect(app.notice().subtitle).toBe('Unable to mark notification as seen'));
   await findTab('ALL (3)');
-  // One that somebody has taken back needs no marking, and no word about it.
-  await app.confirm();
+  // What they have opened isn't covered by a word about it.
+  expect(selectModalName(app.getState())).toBeUndefined();
+  // One that somebody has taken back needs no marking.
   await app.world.disturb({ path: 'v1/user-notification-histories/*', status: 404 });
   await fireEvent.press(await app.shows(ASKED));
   await findTab('ALL (2)');

@@ -9,7 +9,7 @@ import type { TStoreMeta } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, isShown } from '@/navigation/service';
-import { isAtFault, isOutdated } from '@/network/failures';
+import { isOutdated } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { onLeadingOfUser } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
@@ -17,6 +17,7 @@ import { letGo, once, oneTimeStep } from '@/network/once/once';
 import { selectStepAt } from '@/network/once/selectors';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
+import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { rebase } from '@/utils/records';
@@ -327,14 +328,14 @@ function* changeObservation(
 ) {
   const details = yield* select(selectOpportunityDetails, meta.storeId, meta.id);
   const known = findObservation(details && findTask(details, meta.taskId), observationId);
-  try {
-    yield* call(correctObservation, meta, observationId, known, input);
-  } catch (error) {
-    // Whether a photo is the new one can't be told.
-    if (isAtFault(error) || input.photo) throw error;
-    const recorded = findObservation(yield* lookUpTask(meta), observationId);
-    if (!isSaid(input, recorded)) throw error;
-  }
+  yield* unlessArrived<unknown>(
+    () => correctObservation(meta, observationId, known, input),
+    function* isCorrected() {
+      // Whether a photo is the new one can't be told.
+      if (input.photo) return false;
+      return isSaid(input, findObservation(yield* lookUpTask(meta), observationId));
+    },
+  );
 }
 
 const sendObservation = requestTask(

@@ -1,11 +1,9 @@
 import {
-  CHECKLIST_ITEM_TYPE_TEMPERATURE,
   CHECKLIST_ITEM_TYPE_TEXT,
-  CHECKLIST_ITEM_TYPE_YESNO,
   EChecklistItemInputSources as ESources,
   EStatusDependency,
 } from '@/features/Routines/questions/constants';
-import { verifyValueWithCA } from '@/features/Routines/questions/rules';
+import { isJudged, verifyValueWithCA } from '@/features/Routines/questions/rules';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 
 /**
@@ -32,17 +30,9 @@ export const isMarkedOutOfRange = ({
 }: Pick<TChecklistItem, 'outOfRange' | 'correctiveActions'>) =>
   outOfRange ?? correctiveActions?.outOfRange ?? false;
 
-const isOilQuality = ({ inputTypes }: TChecklistItem) =>
-  inputTypes?.includes(ESources.MFT_OIL) ?? false;
-
-/** Holds an answer against the question's limits. Some kinds of question have none in the app. */
+/** Holds an answer against the question's limits. */
 export function judgeAnswer(item: TChecklistItem, value: TChecklistItem['value']) {
-  const { name } = item.type;
-  const isJudged =
-    name === CHECKLIST_ITEM_TYPE_YESNO ||
-    name === CHECKLIST_ITEM_TYPE_TEMPERATURE ||
-    (name === CHECKLIST_ITEM_TYPE_TEXT && isOilQuality(item));
-  if (!isJudged) return {};
+  if (!isJudged(item)) return {};
   const [judged] = verifyValueWithCA([{ ...item, value, outOfRange: false }]);
   return { outOfRange: judged?.outOfRange };
 }
@@ -55,7 +45,7 @@ export function isSameValue(one: TChecklistItem['value'], other: TChecklistItem[
 
 /** Whether there is anything to save: an answer that stands already isn't sent again, unless that failed. */
 export function isNewAnswer(item: TChecklistItem, { value, notAvailable, inputSource }: TAnswer) {
-  const isWording = item.type.name === CHECKLIST_ITEM_TYPE_TEXT && !isOilQuality(item);
+  const isWording = item.type.name === CHECKLIST_ITEM_TYPE_TEXT && !isJudged(item);
   const isSame = isWording
     ? String(item.value ?? '') === String(value ?? '')
     : isSameValue(item.value, value);

@@ -13,7 +13,7 @@ import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { connectionChange } from '@/network/connectivity/actions';
 import { keepTryingSaga } from '@/network/connectivity/nextTry';
-import { isTurnedAway, isUnanswered, isUndone } from '@/network/failures';
+import { isUnanswered, isUndone } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { inNameOf, isInSession, onLeadingOfUser } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
@@ -22,6 +22,7 @@ import { durationAfter, lookInTime, once, oneTimeStep } from '@/network/once/onc
 import { selectIsUnclear } from '@/network/once/selectors';
 import { ofEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
+import { unlessArrived } from '@/network/unlessArrived';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { onEvery } from '@/state/tasks';
@@ -231,16 +232,15 @@ function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
   }
 }
 
-/** No answer isn't "no": a line that is free by now, or another's, has been removed. */
-function* emptyLine(routineId: number, line: TNoteLine) {
-  try {
-    yield* call(putChecklistItem, routineId, bodyOf(line.id, null, hasPhoto(line)));
-  } catch (error) {
-    if (isTurnedAway(error)) throw error;
-    const lines = yield* call(getNoteLines, routineId);
-    if (lines.some(({ id, value }) => id === line.id && value === line.value)) throw error;
-  }
-}
+/** A line that is free by now, or another's, has been removed. */
+const emptyLine = (routineId: number, line: TNoteLine) =>
+  unlessArrived<unknown>(
+    () => putChecklistItem(routineId, bodyOf(line.id, null, hasPhoto(line))),
+    async () => {
+      const lines = await getNoteLines(routineId);
+      return !lines.some(({ id, value }) => id === line.id && value === line.value);
+    },
+  );
 
 function* removeLineSaga({ payload, meta }: ReturnType<typeof removeShiftNote>) {
   const { routineId, userId } = meta;

@@ -3,11 +3,12 @@ import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isAtFault, isUndone } from '@/network/failures';
+import { isAtFault } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { EProblem, ResponseError, withMessage } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
+import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery } from '@/state/tasks';
 import { isRecord, isSame, rebase } from '@/utils/records';
 import {
@@ -80,19 +81,10 @@ function expectMore<Entries extends object>(answer: Entries, known: object = {})
   return answer;
 }
 
-/** The answer to a save can get lost: what is on record by then tells whether there is anything left to save. */
-function* saveOrFind<Saved>(
-  save: () => Promise<Saved>,
-  read: () => Promise<Saved>,
-  isDone: (now: Saved) => boolean,
-): Generator<unknown, Saved> {
-  try {
-    return yield* call(save);
-  } catch (error) {
-    const now = isUndone(error) ? undefined : yield* call(() => read().catch(() => undefined));
-    if (now !== undefined && isDone(now)) return now;
-    throw error;
-  }
+/** What is on record, if that leaves nothing to save: then only the answer to the save got lost. */
+async function readIfSaved<Saved>(read: () => Promise<Saved>, isSaved: (now: Saved) => boolean) {
+  const now = await read();
+  return isSaved(now) && now;
 }
 
 const saveSchedule = requestTask(
@@ -101,13 +93,13 @@ const saveSchedule = requestTask(
     const known = yield* select(selectStoreSchedule, meta.storeId);
     const read = () => getStoreSchedule(meta.storeId);
     const schedule = rebaseSchedule(expectMore(yield* call(read), known), known, payload);
-    const saved = yield* saveOrFind(
+    const isSaved = (now: Awaited<ReturnType<typeof read>>) =>
+      Object.entries(rebaseSchedule(now, known, payload)).every(([day, wanted]) =>
+        isSame(wanted, now[day as EWeekDays] ?? {}),
+      );
+    const saved = yield* unlessArrived(
       () => patchStoreSchedule(meta.storeId, schedule),
-      read,
-      (now) =>
-        Object.entries(rebaseSchedule(now, known, payload)).every(([day, wanted]) =>
-          isSame(wanted, now[day as EWeekDays] ?? {}),
-        ),
+      () => readIfSaved(read, isSaved),
     );
     return expectMore(saved, schedule);
   },
@@ -128,10 +120,11 @@ const saveEquipment = requestTask(
       const key = 'mobile.storeProfile.equipmentTab.sensorShared';
       throw new ResponseError(translate(key, shared));
     }
-    const saved = yield* saveOrFind(
+    const isSaved = ({ equipments: latest }: typeof now) =>
+      rebaseEquipments(latest, known, payload) === latest;
+    const saved = yield* unlessArrived(
       () => putEquipment(meta.storeId, equipments, withSensors),
-      read,
-      (latest) => rebaseEquipments(latest.equipments, known, payload) === latest.equipments,
+      () => readIfSaved(read, isSaved),
     );
     expectMore(saved.equipments, equipments);
     return saved;
@@ -151,13 +144,9 @@ const saveAssets = requestTask(
       rebase(toBody(latest), toBody(known), toBody(payload));
     const assets = toAssetFlags(toSave(now));
     const withSensors = yield* select(selectEnabledIot);
-    yield* saveOrFind(
-      async () => {
-        await putStoreAssets(meta.storeId, toBody(assets), withSensors);
-        return assets;
-      },
-      read,
-      (latest) => isSame(toSave(latest), toBody(latest)),
+    yield* unlessArrived<unknown>(
+      () => putStoreAssets(meta.storeId, toBody(assets), withSensors),
+      () => readIfSaved(read, (latest) => isSame(toSave(latest), toBody(latest))),
     );
     // The back end may say now which units can carry one.
     if (assets.ENABLED_IOT && !known.ENABLED_IOT) {

@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import {
   bookmarkCreation,
@@ -44,14 +45,30 @@ const loadBookmarks = loadTask(bookmarksFetch, function* ask() {
   );
 });
 
+function* findBookmark(tipId: string) {
+  const velmoraId = yield* select(selectUserVelmoraId);
+  const bookmarks = yield* call(getBookmarksTips, velmoraId ?? '');
+  return bookmarks.find(({ tip }) => tip.id === tipId)?.id;
+}
+
 const addBookmark = requestTask(
   bookmarkCreation,
-  ({ meta }) => createBookmark(meta.tipId),
+  ({ meta: { tipId } }) =>
+    unlessArrived(
+      () => createBookmark(tipId),
+      () => findBookmark(tipId),
+    ),
   handleSaveError,
 );
 const removeBookmark = requestTask(
   bookmarkRemoval,
-  ({ meta }) => deleteBookmark(meta.bookmarkId),
+  ({ meta: { tipId, bookmarkId } }) =>
+    unlessArrived<unknown>(
+      () => deleteBookmark(bookmarkId),
+      function* isGone() {
+        return !(yield* findBookmark(tipId));
+      },
+    ),
   handleSaveError,
 );
 
@@ -59,7 +76,10 @@ const rate = requestTask(
   tipRating,
   function* ask({ meta: { tipId, value } }) {
     const velmoraId = yield* select(selectUserVelmoraId);
-    return yield* call(postTipRating, tipId, velmoraId ?? '', value);
+    return yield* unlessArrived<unknown>(
+      () => postTipRating(tipId, velmoraId ?? '', value),
+      async () => (await getTipInfo(tipId)).myRating === value,
+    );
   },
   handleSaveError,
 );

@@ -88,4 +88,5 @@ it('shows a bookmark of which only the answer got lost', async () => {
   await app.world.disturb({ method: 'POST', path: 'v1/wiki/content/tipBookmark', lose: 'answer' });
   await fireEvent.press(save);
   await screen.findByRole('button', { name: `Remove from bookmarks: ${title}` });
+  expect(app.notice().name).toBeUndefined();
 });

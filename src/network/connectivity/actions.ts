@@ -11,7 +11,7 @@ export const connectionChange = createAction<boolean>(`CONNECTION_CHANGE@${DOMAI
 export const clockDifferenceChange = createAction<{
   difference: number;
   readAt: number;
-  correction?: TTimeCorrection;
+  corrections?: readonly TTimeCorrection[];
 }>(`CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`);
 
 /** Go by this until the next check. Nobody is told, so nothing that waits for a network is sent. */

@@ -1,4 +1,5 @@
-import { delay, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import type { Task } from 'redux-saga';
+import { delay, join, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { start } from '@/state/tasks';
 import { MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { getQuietTime } from '../retryAfter';
@@ -44,9 +45,11 @@ export function* keepTryingSaga(send: () => Generator<unknown, unknown>) {
     // Queues listen to that by themselves.
     if (hasReturned) failures = 0;
     else if (yield* select(selectIsNetworkConnected)) {
-      yield start(function* trySaga() {
+      const sending: Task = yield start(function* trySaga() {
         failures = (yield* send()) ? failures + 1 : 0;
       });
+      // The next pause goes by what has come of it, unless that takes for ever.
+      yield* race([join(sending), delay(LONGEST_PAUSE)]);
     }
   }
 }

@@ -7,7 +7,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
 import { onLatest } from '@/state/tasks';
-import { getClockDifference, now, takeCorrection } from '@/utils/clock';
+import { getClockDifference, now, takeCorrections } from '@/utils/clock';
 import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import {
   clockDifferenceChange,
@@ -29,11 +29,11 @@ function* checkSaga(check: () => Promise<boolean>) {
   const isConnected = yield* call(check);
   const difference = getClockDifference();
   const readAt = now();
-  const correction = takeCorrection();
+  const corrections = takeCorrections();
   const age = Math.abs(readAt - ((yield* select(selectClockReadAt)) ?? 0));
   const isOld = age > (difference === 0 ? LONG_NOTE_INTERVAL : NOTE_INTERVAL);
-  if (correction || isOld || difference !== (yield* select(selectClockDifference))) {
-    yield* put(clockDifferenceChange({ difference, readAt, correction }));
+  if (corrections.length > 0 || isOld || difference !== (yield* select(selectClockDifference))) {
+    yield* put(clockDifferenceChange({ difference, readAt, corrections }));
   }
   return isConnected;
 }

@@ -1,4 +1,4 @@
-import { followServerTime, hasClockLeapt, now } from '@/utils/clock';
+import { followServerTime, isTimeGuessed, now } from '@/utils/clock';
 import { hostOf } from '@/utils/texts';
 import { SEC_IN_MS } from '@/utils/time';
 
@@ -72,7 +72,7 @@ async function knock(url: string, signal: AbortSignal) {
 /** Whether the back end answers at all: an error status is an answer too. Its time is taken over. */
 export async function ping(): Promise<boolean> {
   // Since the last answer, the clock may have been set.
-  const isFresh = performance.now() - heardAt < FRESH && !hasClockLeapt();
+  const isFresh = performance.now() - heardAt < FRESH && !isTimeGuessed();
   if (!address || isFresh) return true;
   const url = address;
   const askedAt = performance.now();

@@ -65,9 +65,10 @@ it('begins with other people when the author changes, and only then', () => {
   expect(asCrew.recipientPeople).toBeUndefined();
   // A group holds no polls. The author's own waits for them.
   expect(pollOf(asCrew)).toBeUndefined();
-  expect(pollOf(reduce(...chosen, updateNewPostAuthor(crew), updateNewPostAuthor(me)))).toEqual(
-    reduce(...chosen).pollAttachment,
-  );
+  const alone = reduce(...chosen, updateNewPostAuthor(crew), updateNewPostAuthor(me));
+  expect(pollOf(alone)).toEqual(reduce(...chosen).pollAttachment);
+  const menu = { id: 'menu', path: 'menu.pdf', fileName: 'Menu.pdf', size: 8 };
+  expect(pollOf({ ...alone, postAttachments: [menu] })).toBeUndefined();
 });
 
 it.each([clearNewPostData(), cleanUserSessionData(), setProfile({ id: 8 })])(

@@ -55,9 +55,12 @@ export const selectNewPostMedias = (state: TState) =>
 export const selectNewPostAttachments = (state: TState) =>
   selectNewPostData(state).postAttachments ?? emptyArray;
 export const selectNewPostTips = (state: TState) => selectNewPostData(state).postTips ?? emptyArray;
-/** A group holds no polls: one that was written before waits until its author writes alone again. */
-export const pollOf = ({ postAs, pollAttachment }: TNewPostDraft) =>
-  groupIdOf(postAs) === undefined ? pollAttachment : undefined;
+/**
+ * A group holds no polls, and a poll stands beside no documents. One that was written before waits until its author
+ * writes alone again, and has removed what they have attached meanwhile.
+ */
+export const pollOf = ({ postAs, pollAttachment, postAttachments = [] }: TNewPostDraft) =>
+  groupIdOf(postAs) === undefined && postAttachments.length === 0 ? pollAttachment : undefined;
 export const selectNewPostPoll = (state: TState) => pollOf(selectNewPostData(state));
 
 export const selectRecognitionText = (state: TState) =>

@@ -10,6 +10,7 @@ import { NobodyKnows } from '@/network/once/errors';
 import { letGo, once, oneTimeStep } from '@/network/once/once';
 import { selectIsUnclear } from '@/network/once/selectors';
 import { loadTask, requestTask } from '@/network/requestTask';
+import { unlessArrived } from '@/network/unlessArrived';
 import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatestOfEach } from '@/state/tasks';
 import {
@@ -50,7 +51,7 @@ import { findPoll, isVoted } from '../polls';
 import { selectComments, selectPost } from '../selectors';
 import type { TSentComment } from '../stateTypes';
 import { readMarkup, toMarkup } from '../text/markup';
-import type { TFeedComment, TFeedPage, TFeedPost } from '../types';
+import type { TFeedComment, TFeedPage } from '../types';
 
 const details = 'mobile.feed.post.details';
 
@@ -121,27 +122,12 @@ function* registerViews({ payload }: ReturnType<typeof registerPostsView>) {
 
 // Likes and votes
 
-/** No answer isn't "no": the post itself tells whether it has arrived. */
-function* unlessArrived<Answer>(
-  act: () => Promise<Answer>,
-  postId: string,
-  findIn: (post: TFeedPost) => Answer | undefined,
-) {
-  try {
-    return yield* call(act);
-  } catch (error) {
-    if (isTurnedAway(error)) throw error;
-    const found = findIn(yield* call(getPostDetails, postId));
-    if (found === undefined) throw error;
-    return found;
-  }
-}
-
-/** A heart is soon pressed again: without a network a word is enough. */
+/** A heart is soon pressed again: a word is enough, unless the back end has a reason. */
 const tellHeartFailure = (key: TTextKey) =>
   function* tell(error: unknown) {
-    if (!isUnanswered(error)) yield* call(tellFailure(key), error);
-    else yield* put(showSnackbar({ text: translate('mobile.feed.post.heart.unchanged') }));
+    const text = isUnanswered(error) ? 'mobile.feed.post.heart.unchanged' : key;
+    if (isTurnedAway(error)) yield* call(tellFailure(key), error);
+    else yield* put(showSnackbar({ text: translate(text) }));
   };
 
 const like = requestTask(
@@ -149,8 +135,7 @@ const like = requestTask(
   ({ meta: { postId } }) =>
     unlessArrived(
       () => postUserReaction(postId),
-      postId,
-      ({ userReaction }) => userReaction,
+      async () => (await getPostDetails(postId)).userReaction,
     ),
   tellHeartFailure('mobile.feed.my.feeds.list.errors.unableToPostReaction'),
 );
@@ -166,8 +151,7 @@ const unlike = requestTask(
     if (!userReaction) return undefined;
     yield* unlessArrived(
       () => removed(removeUserReaction(postId, userReaction.id)),
-      postId,
-      (post) => (post.userReaction ? undefined : true),
+      async () => !(await getPostDetails(postId)).userReaction,
     );
     return undefined;
   },
@@ -182,8 +166,7 @@ const vote = requestTask(
     if (!poll) throw new Error('A vote without a poll');
     yield* unlessArrived(
       () => postUserVotePoll(postId, poll.campaignId, payload),
-      postId,
-      ({ feedMetadata }) => (isVoted(feedMetadata) ? true : undefined),
+      async () => isVoted((await getPostDetails(postId)).feedMetadata),
     );
     return undefined;
   },
@@ -264,13 +247,12 @@ function* forgetComment({ payload, meta }: ReturnType<typeof keepComment>) {
   if (!payload) yield* letGo(FEED_STEPS.COMMENT, meta.postId);
 }
 
-/** No answer isn't "no": what can't be found any more is gone. */
+/** What can't be found any more is gone. */
 function* removeOrMiss(remove: () => Promise<unknown>, look: () => Promise<unknown>) {
-  try {
-    yield* call(() => removed(remove()));
-  } catch (error) {
-    if (isTurnedAway(error) || (yield* call(() => removed(look())))) throw error;
-  }
+  yield* unlessArrived<unknown>(
+    () => removed(remove()),
+    async () => !(await removed(look())),
+  );
   return undefined;
 }
 

@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { networkManager } from '@/network/networkManager';
 import { makeApiActions, prepare } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import { noteClock } from '@/utils/clock';
+import { noteClock } from '@/utils/notedTimes';
 import type { EScoring } from '../Visits/standards';
 import type { TVisit } from '../Visits/types';
 import type {
@@ -60,10 +60,7 @@ export const setPicklistAndSubPicklistSelectedState = choice<
   TPicklistIds & { subPicklistIds: number[] }
 >(sliceTypeOf('setPicklistAndSubPicklistSelectedState'));
 
-/**
- * The whole comment of an item; an empty one removes it. An answer called "Other" has a text beside its
- * typed value: there, only the fields given change, and those given as undefined go.
- */
+/** Changes the fields given of an item's comment; those given as undefined go. An empty record removes it all. */
 export const setStandardOrPicklistComment = itemEntry<
   { comment: TAuditComment },
   TItemMeta & { categoryId: number }

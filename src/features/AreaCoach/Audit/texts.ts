@@ -3,6 +3,8 @@ export const auditTexts = {
   'mobile.coach.standard.edit.deviation': 'Edit Deviation',
   'mobile.coach.standard.photos': 'General Photos',
   'mobile.coach.audit.beltTime': 'Belt Time',
+  'mobile.coach.audit.closed.ended':
+    'It has ended already. What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.failed':
     'It was submitted as a failed visit attempt, which ended it. What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.reported':
@@ -11,6 +13,7 @@ export const auditTexts = {
     'It was removed on another device, with all that was entered.',
   'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',
   'mobile.coach.audit.closed.unnamed': 'This visit is closed',
+  'mobile.coach.audit.errors.changedElsewhere': 'Changed on another device',
   'mobile.coach.audit.errors.commentedElsewhere':
     '“{{standard}}” has a comment that you have written on another device: “{{other}}”. What you wrote here isn’t saved: “{{own}}”.',
   'mobile.coach.audit.errors.enteredElsewhere':

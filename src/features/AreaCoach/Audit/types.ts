@@ -327,17 +327,21 @@ export type TAuditPhoto = TLocalPhoto & {
 };
 
 export type TCategoryProgress = { totalApplicable: number; doneStandardsIds: number[] };
-/** One entry for each category's id, beside what is known of the visit as a whole. */
-export type TVisitProgress = TNotedTimes<'startedAt' | 'finishedAt'> & {
-  [categoryId: number]: TCategoryProgress;
-  completedAt?: string;
-  nextStandardToAnswerKey?: string;
-  isVisitCompletable?: boolean;
+/** What the device alone knows of a visit, whatever the back end's copy says. */
+export type TVisitNotes = {
   /** Something was entered after it was finished: the visit has gone on. */
   hasGoneOn?: boolean;
   /** What the coach is saying of how useful a Smart Visit was, until that is saved or skipped. */
   rating?: readonly TVisitFeedback[];
 };
+/** One entry for each category's id, beside what is known of the visit as a whole. */
+export type TVisitProgress = TNotedTimes<'startedAt' | 'finishedAt'> &
+  TVisitNotes & {
+    [categoryId: number]: TCategoryProgress;
+    completedAt?: string;
+    nextStandardToAnswerKey?: string;
+    isVisitCompletable?: boolean;
+  };
 
 type TByKey<Value> = Record<string, Value>;
 

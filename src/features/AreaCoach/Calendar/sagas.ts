@@ -5,10 +5,11 @@ import { EModals } from '@/components/modals/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { isScreenOpen, resetStackOf } from '@/navigation/service';
-import { isNotFound, isTurnedAway } from '@/network/failures';
+import { isNotFound } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { findSame, once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery, onLatest } from '@/state/tasks';
 import { visitCompletion } from '../AuditSummary/actions';
 import { getRestaurants } from '../restaurants';
@@ -110,17 +111,10 @@ const createPlan = requestTask(
 );
 
 /** A visit of a series that has moved is no longer at its old day, where another try would look. */
-async function editOrFindMoved(change: TPlanChange) {
-  try {
-    return await editCalendarVisitsApiCall(change);
-  } catch (error) {
-    const { title, eventDate, seriesStart } = change;
-    if (isTurnedAway(error) || !eventDate || !seriesStart) throw error;
-    const planned = await getCalendarVisits(searchFor({ title, seriesStart })).catch(() => []);
-    const event = planned.find(({ id }) => id === change.id);
-    if (!event || !hasMovedTo(seriesStart, event)) throw error;
-    return event;
-  }
+async function findMoved({ id, title, eventDate, seriesStart }: TPlanChange) {
+  if (!eventDate || !seriesStart) return undefined;
+  const planned = await getCalendarVisits(searchFor({ title, seriesStart }));
+  return planned.find((event) => event.id === id && hasMovedTo(seriesStart, event));
 }
 
 function* tellNotEdited(error: unknown) {
@@ -131,11 +125,13 @@ function* tellNotEdited(error: unknown) {
 
 const editPlan = requestTask(
   calendarVisitEditing,
-  async ({ payload: { params, shown } }) => {
+  function* ({ payload: { params, shown } }) {
     const change = shown
-      ? rebaseChange(await getCalendarVisits(searchFor(shown)), shown, params)
+      ? rebaseChange(yield* call(getCalendarVisits, searchFor(shown)), shown, params)
       : params;
-    return { params: change, data: await editOrFindMoved(change) };
+    const edit = () => editCalendarVisitsApiCall(change);
+    const data = yield* unlessArrived<unknown>(edit, () => findMoved(change));
+    return { params: change, data };
   },
   tellNotEdited,
 );

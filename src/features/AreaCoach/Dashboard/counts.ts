@@ -2,13 +2,15 @@ import type { TOpportunityCounts, TRoutineCounts } from './types';
 
 type TTotals = Readonly<Record<string, number>>;
 
+/** Undefined where the counts of no restaurant are known. */
 function sumStatuses<Line extends { status: string }>(
-  stores: readonly { statuses: readonly Line[] }[],
+  stores: readonly { statuses?: readonly Line[] }[],
   none: TTotals,
   countOf: (line: Line) => number,
-): TTotals {
+): TTotals | undefined {
+  if (stores.length > 0 && !stores.some(({ statuses }) => statuses)) return undefined;
   const totals = { ...none };
-  for (const line of stores.flatMap(({ statuses }) => statuses)) {
+  for (const line of stores.flatMap(({ statuses = [] }) => statuses)) {
     totals[line.status] = (totals[line.status] ?? 0) + countOf(line);
   }
   return totals;

@@ -48,13 +48,13 @@ export type TScopePeriod = TScope & { period: EScoreCardPeriod };
 
 // Figures
 
-/** Nothing odd is left out: a count that isn't known would read as none, and the sum be wrong. */
+/** Without one of its counts a restaurant has no `statuses`: what isn't known would read as none. */
 const storeCounts = <Status extends v.ObjectEntries>(count: Status) =>
   v.array(
     v.object({
       storeId: v.number(),
       storeName: textOrEmpty,
-      statuses: v.nullish(v.array(v.object({ status: v.string(), ...count })), []),
+      statuses: detail(v.array(v.object({ status: v.string(), ...count }))),
     }),
   );
 /** How the routines of each restaurant ended. */

@@ -25,6 +25,8 @@ const BUBBLE_SIZE = 42;
 type TProps = {
   /** Of the list below. Otherwise the card is only as high as its button. */
   isAtTop?: boolean;
+  /** Whether that list has come. */
+  isListThere?: boolean;
 };
 
 function Card({ isAtTop }: { isAtTop: boolean }) {
@@ -89,18 +91,18 @@ function Card({ isAtTop }: { isAtTop: boolean }) {
 }
 
 /** The way to the chat, for those whose brand has one. */
-export function BotEntry({ isAtTop = true }: TProps) {
+export function BotEntry({ isAtTop = true, isListThere = false }: TProps) {
   const hasAccess = useSelector(selectHasChatAccess);
   const { load, hasFailed } = useRequest(chatAccessFetch, useSelector(selectChatAccessMeta));
   useEffect(load, [load]);
   useNetworkReturn(() => {
     if (hasFailed) load();
   }, false);
-  // The first answer comes later than the posts below, which mustn't move under a finger: the card finds its
-  // room there. After a "no" that goes once they are scrolled.
-  const [hasRoom, setHasRoom] = useState(false);
-  if (hasAccess === undefined && !hasRoom) setHasRoom(true);
-  if (hasAccess === false && hasRoom && !isAtTop) setHasRoom(false);
+  // The posts below mustn't move under a finger: the card finds its room there. Where there is none, that goes
+  // before they have come, or else once they are scrolled.
+  const [hasRoom, setHasRoom] = useState(hasAccess === undefined);
+  const isNone = hasAccess === false || (hasAccess === undefined && hasFailed);
+  if (isNone && hasRoom && !(isAtTop && isListThere)) setHasRoom(false);
   if (hasAccess) return <Card isAtTop={isAtTop} />;
   const height = isAtTop ? HEIGHT.atTop : HEIGHT.scrolled;
   return hasRoom && <View style={{ height, backgroundColor: colors.gray100 }} />;

@@ -49,11 +49,6 @@ export function RoutinesWidget({
   const dispatch = useDispatch();
   const count = countShown(restaurantInfo, PERCENTAGE_LIST_ROUTINE);
   const title = translate('mobile.widgets.restaurantRoutines.title');
-  // The choice of a period begins with the one that is shown.
-  const period =
-    range && option !== null
-      ? { initialOptionValue: option, initialDateRangeValue: range, filterOptions }
-      : undefined;
   return (
     <RestaurantPercentageWidget
       title={count ? `${title} (${count})` : title}
@@ -68,12 +63,14 @@ export function RoutinesWidget({
       customPercentageList={{
         COMPLETED: { title: translate('mobile.checklists.status.onTime') },
       }}
-      onSubmitFilter={
-        period &&
-        ((optionValue, dateRange) =>
-          dispatch(updateRoutinesWidgetFilter({ optionValue, dateRange })))
+      onSubmitFilter={(optionValue, dateRange) =>
+        dispatch(updateRoutinesWidgetFilter({ optionValue, dateRange }))
       }
-      dateRangeFilter={period}
+      dateRangeFilter={{
+        initialOptionValue: option ?? undefined,
+        initialDateRangeValue: range ?? undefined,
+        filterOptions,
+      }}
       isResponsive={isResponsive}
       notice={notice}
     >

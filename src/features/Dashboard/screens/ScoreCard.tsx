@@ -43,16 +43,19 @@ function Scores({ storeId, period, isByPeriods }: TScoresProps) {
         dispatch(fetchScoreCardMetrics(undefined, { storeId, period, date }));
       }}
       fractionDigits={isByPeriods ? 2 : undefined}
-      renderHeader={({ chart, periodNumbers }) => (
-        <View>
-          <BaseText role="heading" style={fonts.BOLD_22_32}>
-            {getOverAllScoreTitle(period, chart, periodNumbers)}
-          </BaseText>
-          <BaseText style={styles.subtitle}>
-            {getOverAllScoreSubtitle(period, chart, periodNumbers)}
-          </BaseText>
-        </View>
-      )}
+      renderHeader={({ chart, periodNumbers }) => {
+        const name = getOverAllScoreTitle(period, chart, periodNumbers);
+        const days = getOverAllScoreSubtitle(period, chart, periodNumbers);
+        return (
+          <View>
+            <BaseText role="heading" style={fonts.BOLD_22_32}>
+              {name}
+            </BaseText>
+            {/* Of a fiscal period no days are known. */}
+            {days !== name && <BaseText style={styles.subtitle}>{days}</BaseText>}
+          </View>
+        );
+      }}
     />
   );
 }

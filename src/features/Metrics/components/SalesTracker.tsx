@@ -86,7 +86,7 @@ export function SalesTracker({ points, currency }: TProps) {
         ticks={ticks}
         marker={getActualChartTime()}
         // What was taken lies below the others.
-        lines={lines.toReversed()}
+        lines={lines}
         spokenLabels={spokenLabels}
       />
     </View>

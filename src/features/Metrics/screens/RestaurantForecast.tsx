@@ -7,12 +7,13 @@ import { useProgress, useRequest } from '@/components/hooks/useRequest';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
-import { date, dateNow } from '@/i18n/dates';
+import { dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { parseZoneDate } from '@/utils/dates';
 import {
   salesByChannelHistoryFetch,
   salesByChannelTodayFetch,
@@ -67,7 +68,7 @@ function Forecast({ storeId }: { storeId: number }) {
       <View style={styles.head}>
         <BaseText style={fonts.SEMIBOLD_16_24}>
           <BaseText style={styles.today}>{translate('mobile.metrics.forecast.today')}</BaseText>
-          {`, ${(sales?.date ? date(sales.date) : dateNow()).format(DAY_FORMAT)}`}
+          {`, ${parseZoneDate(sales?.date, DAY_FORMAT, dateNow().format(DAY_FORMAT))}`}
         </BaseText>
         <SalesUpdate lastUpdated={sales?.lastUpdated} />
       </View>

@@ -2,9 +2,8 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
-import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
-import { requestTask } from '@/network/requestTask';
+import { loadTask, requestTask } from '@/network/requestTask';
 import { inTurn } from '@/network/turns';
 import { onEvery, onLatest } from '@/state/tasks';
 import { isSame } from '@/utils/records';
@@ -118,20 +117,15 @@ function* refreshNotificationsSaga() {
   yield* call(countNotifications);
 }
 
-const notMarked = () => ({ subtitle: translate('mobile.notification.mark.seen.error') });
-
-const markAsRead = requestTask(
-  notificationReading,
-  function* ({ meta }) {
-    const isHeld = yield* select(selectIsNotificationHeld, meta.notificationId);
-    yield* call(inTurn, { key: MARKING, part: meta.notificationId }, function* mark() {
-      yield* call(patchNotificationStatus, meta);
-    });
-    // Only the back end knows which of the counts it was in.
-    if (!isHeld) yield* call(countNotifications);
-  },
-  (error) => handleError(error, notMarked()),
-);
+/** Whoever opens one wants to read what it is about: what isn't marked is unread again, and no alarm covers that. */
+const markAsRead = loadTask(notificationReading, function* ({ meta }) {
+  const isHeld = yield* select(selectIsNotificationHeld, meta.notificationId);
+  yield* call(inTurn, { key: MARKING, part: meta.notificationId }, function* mark() {
+    yield* call(patchNotificationStatus, meta);
+  });
+  // Only the back end knows which of the counts it was in.
+  if (!isHeld) yield* call(countNotifications);
+});
 
 const markAllAsRead = requestTask(
   allNotificationsReading,
@@ -141,7 +135,7 @@ const markAllAsRead = requestTask(
     });
     yield* put(showSnackbar({ text: translate('mobile.notification.markAllAsRead') }));
   },
-  (error) => handleSaveError(error, notMarked()),
+  (error) => handleSaveError(error, { subtitle: translate('mobile.notification.mark.seen.error') }),
 );
 
 export function* notificationCenterSaga() {

@@ -11,6 +11,7 @@ import type { TFilterDate } from '@/features/RoutineHistory/filters/types';
 import { dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { getDayDate } from '@/utils/dates';
 import { toggle } from '@/utils/lists';
 import { acceptHistoryOpportunityFilters } from '../actions';
@@ -121,15 +122,17 @@ export function HistoryFilters({ storeId, restaurants }: TProps) {
       />
       {openFilter && (
         <View style={styles.panel}>
-          <Panel
-            filter={openFilter}
-            accepted={accepted}
-            restaurants={restaurants ?? []}
-            onAccept={(chosen) => {
-              closeFilter();
-              dispatch(acceptHistoryOpportunityFilters(chosen, { storeId }));
-            }}
-          />
+          <View style={FORM_COLUMN}>
+            <Panel
+              filter={openFilter}
+              accepted={accepted}
+              restaurants={restaurants ?? []}
+              onAccept={(chosen) => {
+                closeFilter();
+                dispatch(acceptHistoryOpportunityFilters(chosen, { storeId }));
+              }}
+            />
+          </View>
         </View>
       )}
     </>

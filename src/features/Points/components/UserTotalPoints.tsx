@@ -16,21 +16,21 @@ import { selectTotalPoints } from '../selectors';
 
 const testIDs = createParentTestIDObject('UserTotalPoints', ['Container', 'PointNative']);
 
-const BONES = [
-  { width: 80, height: 30 },
-  { width: 200, height: 30, marginTop: 10 },
-];
+/** As high as the number. */
+const BONES = [{ width: 80, height: 30, marginVertical: 4 }];
 
-const Total = ({ points }: { points: number }) => (
+const Total = ({ points }: { points?: number }) => (
   <>
-    <Point
-      {...testIDs.PointNative}
-      point={points}
-      variant="lg"
-      iconPosition="end"
-      spaceBetween={4}
-      textStyle={styles.number}
-    />
+    <Skeleton isLoading={points === undefined} layout={BONES}>
+      <Point
+        {...testIDs.PointNative}
+        point={points}
+        variant="lg"
+        iconPosition="end"
+        spaceBetween={4}
+        textStyle={styles.number}
+      />
+    </Skeleton>
     <BaseText style={fonts.REGULAR_14_24}>
       {translate('mobile.profile.awards.pointsDescription')}
     </BaseText>
@@ -52,7 +52,7 @@ export function UserTotalPoints({ velmoraId }: { velmoraId: string }) {
           isPart
           {...useRequest(totalPointsFetch, { velmoraId })}
           data={useSelected(selectTotalPoints, velmoraId)}
-          skeleton={<Skeleton isLoading layout={BONES} />}
+          skeleton={<Total />}
         >
           {(points) =>
             points === null ? (

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsActivityFeedVisible } from '@/auth/profile/selectors';
@@ -46,11 +47,21 @@ const Earned = ({ userId }: { userId: number | string }) => (
   </Loaded>
 );
 
-const Recognitions = ({ items }: { items: readonly TUserRecognition[] }) => (
+/** What colleagues gave, and the title of what follows it. */
+const Recognized = ({ children }: { children: ReactNode }) => (
   <>
     <BaseText style={fonts.SEMIBOLD_14_20}>
       {translate('mobile.profile.badges.recognition.label')}
     </BaseText>
+    {children}
+    <BaseText style={fonts.SEMIBOLD_14_20}>
+      {translate('mobile.profile.badges.other.label')}
+    </BaseText>
+  </>
+);
+
+const Recognitions = ({ items }: { items: readonly TUserRecognition[] }) => (
+  <Recognized>
     <BadgesCarousel
       badges={items.map(({ feedId, badgeName, imageUrl }) => ({
         id: feedId,
@@ -59,9 +70,16 @@ const Recognitions = ({ items }: { items: readonly TUserRecognition[] }) => (
       }))}
       onPress={() => openBadges(RECOGNITION)}
     />
-    <BaseText style={fonts.SEMIBOLD_14_20}>
-      {translate('mobile.profile.badges.other.label')}
-    </BaseText>
+  </Recognized>
+);
+
+/** As high as what most people have: the way out stands below it. */
+const ToCome = () => (
+  <>
+    <Recognized>
+      <BadgesCarouselLoading />
+    </Recognized>
+    <BadgesCarouselLoading />
   </>
 );
 
@@ -84,7 +102,7 @@ export function MyBadges({ userId }: { userId: number | string }) {
             {...request}
             data={recognitions}
             failedTitle={translate('mobile.profile.badges.recognition.failed')}
-            skeleton={<BadgesCarouselLoading />}
+            skeleton={<ToCome />}
           >
             {({ items }) => isRecognized && <Recognitions items={items} />}
           </Loaded>

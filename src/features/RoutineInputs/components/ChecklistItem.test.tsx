@@ -172,6 +172,10 @@ it('an answer that waits on the device says so, and that nothing is wrong', asyn
   const unkept = { ...place, itemId: item.id, isUnkept: true };
   await app.dispatch(setChecklistItemPropertyFail(undefined, unkept));
   expect(screen.getByRole('alert')).toHaveTextContent('Not saved yet');
+
+  const emptied = { ...item, value: null };
+  await app.show(<ChecklistItem item={emptied} checklistId={12} sectionId={3} />);
+  expect(screen.queryByText('Saved on this device, not sent yet')).toBeNull();
 });
 
 it('a comment that is being written outlives its screen, and covers no colleague’s', async () => {

@@ -115,8 +115,9 @@ export function useChecklistItem(
     },
     isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto || photo),
     hasFailed: hasFailed && !isKept,
-    /** What is said of an answer with which nothing is wrong. */
-    note: isKept ? translate('mobile.common.notSent') : undefined,
+    /** What is said of an answer with which nothing is wrong. One that was taken back leaves nothing to speak of. */
+    note:
+      isKept && (hasAnswer(item) || item.comment) ? translate('mobile.common.notSent') : undefined,
     isCompleted: isItemCompleted(item),
     errorMessage: [hasFailed && !isKept && translate(failure), findMissing(item)]
       .filter(Boolean)

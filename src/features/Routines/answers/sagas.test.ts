@@ -6,6 +6,7 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
+import { selectCountCompletedChecklistItem } from '../dynamic/selectors';
 import {
   createRoutinesRequest,
   fetchChecklists,
@@ -176,6 +177,20 @@ it.each([true, false])(
       [6, null],
       [7, null],
     ]);
+  },
+);
+
+it.each([true, false])(
+  'goes on to the follow-up while the back end fails, whether the device is full or not: %s',
+  async (isFull) => {
+    const { app, shown } = startCabinets();
+    if (isFull) onStoreNow(async () => false);
+    app.server.routes['PUT checklists/12/items/5'] = () => ({ status: 500 });
+    await app.answer(5, { value: '58' });
+    expect(shown()[1]).toEqual([null, 'FULFILLED']);
+    expect(selectCountCompletedChecklistItem(app.getState(), 12)).toMatchObject({
+      completedItemNumber: 1,
+    });
   },
 );
 

@@ -133,21 +133,21 @@ function* sendFiledSaga(
   // Whoever waits to send a later change of the question will tell how it all ended.
   if (!isOffline && isGoingOn(turnOf(meta, itemId))) return;
 
-  if (error || (isOffline && !isStored)) {
-    yield* put(fail(error, { ...meta, isUnkept: !isStored }));
-    leaveBreadcrumb(error, meta);
-    yield* call(tellFailureSaga, address, meta, isStored, error);
-    // The connection is there all the same: once more, without another word.
-    if (isUnanswered(error)) yield* put(syncPendingChecklists());
-    // A colleague may have submitted the routine meanwhile: then it says so itself.
-    else if (isAtFault(error)) yield* put(refreshLists());
-    return;
-  }
   const { isUploadFailed } = (yield* select(selectItemAt, meta)) ?? {};
   const isWaiting = isUnsent(yield* select(selectPendingChecklist, address), itemId);
   // It may have gone out with the rest of the queue, and been refused.
-  const isRefused = isUploadFailed && !isWaiting;
-  yield* put(isRefused ? fail(error, meta) : succeed({ ...meta, isWaiting }));
+  const isRefused = isAtFault(error) || (isUploadFailed && !isWaiting);
+  // What waits counts like what is saved: it leads to follow-ups, and the routine can be submitted.
+  const end = { ...meta, isWaiting, isUnkept: isWaiting && !isStored };
+  yield* put(isRefused ? fail(error, meta) : succeed(end));
+  if (!error && !end.isUnkept) return;
+
+  leaveBreadcrumb(error, meta);
+  yield* call(tellFailureSaga, address, meta, isStored, error);
+  // The connection is there all the same: once more, without another word.
+  if (isUnanswered(error)) yield* put(syncPendingChecklists());
+  // A colleague may have submitted the routine meanwhile: then it says so itself.
+  else if (isAtFault(error)) yield* put(refreshLists());
 }
 
 /**

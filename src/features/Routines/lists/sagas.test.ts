@@ -1,8 +1,11 @@
 import { prepareShift, routine, startShift } from '@play/startShift';
 import { showSnackbar } from '@/components/snackbar/actions';
+import { toggleFeatures } from '@/config/featureToggles/actions';
+import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
-import { fetchChecklists } from './actions';
+import { selectSnoozeListTotalElements } from '../snoozes/selectors';
+import { fetchChecklists, refreshLists } from './actions';
 import { selectCurrentChecklistsData, selectIsChecklistsLoaded } from './selectors';
 
 jest.mock('@/navigation/service');
@@ -36,6 +39,19 @@ it('says so when a routine can’t be read at all, and is missing', async () => 
   expect(app.payloadsOf(showSnackbar)).toMatchObject([
     { text: 'One of your routines couldn’t be read, and is missing here.' },
   ]);
+});
+
+it('counts again what is put off when the lists come to the front, also of other devices', async () => {
+  const items = [{ id: 1, expiredAt: '2026-03-05T08:00:00Z', status: 'SNOOZED' }];
+  const app = startShift({
+    'GET v2/checklists': () => ({ body: { checklists: [routine] } }),
+    'GET v1/checklists/snoozed-items': () => ({ body: { items, totalElements: 1 } }),
+  });
+  const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+  app.dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
+  app.dispatch(refreshLists());
+  await app.pass();
+  expect(selectSnoozeListTotalElements(app.getState())).toBe(1);
 });
 
 const [section] = routine.sections ?? [];

@@ -12,6 +12,8 @@ import { getStateKey } from '../questions/keys';
 import type { TChecklist } from '../questions/types';
 import { isSubmitted } from '../queue/filing';
 import { selectUserPendingData } from '../queue/selectors';
+import { fetchSnoozeListSuccess } from '../snoozes/actions';
+import { getSnoozeList } from '../snoozes/api';
 import {
   createRoutinesRequest,
   dynamicFetch,
@@ -98,9 +100,24 @@ export function* refreshOpenedSaga({ payload: place }: ReturnType<typeof refresh
   }
 }
 
+/** What is put off is counted beside the dynamic lists. */
+function* refreshSnoozesSaga() {
+  const storeId = yield* select(selectAssignedStoreId);
+  const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
+  if (!storeId || !includeDynamicRoutine()) return;
+  try {
+    const page = yield* call(getSnoozeList, { storeId, offset: 0 });
+    const isWanted = (yield* select(selectAssignedStoreId)) === storeId;
+    if (isWanted) yield* put(fetchSnoozeListSuccess({ ...page, offset: 0 }));
+  } catch {
+    // What was known stays.
+  }
+}
+
 /** For lists that come to the front: another device may have worked on the routines meanwhile. */
 export function* refreshSeenListsSaga() {
-  if (!(yield* select(selectIsChecklistsFetching))) yield* call(refreshListsSaga);
+  if (yield* select(selectIsChecklistsFetching)) return;
+  if (yield* call(refreshListsSaga)) yield* call(refreshSnoozesSaga);
 }
 
 export function* appStateSaga({ payload: appState }: ReturnType<typeof appStateChanged>) {

@@ -172,16 +172,23 @@ export function getAllItemsFromSection(
 export const isMFTInputTypes = (inputTypes?: readonly ESources[] | null) =>
   inputTypes?.some((source) => source === ESources.MFT || source === ESources.MFT_OIL) ?? false;
 
-function isOutOfRange({ type, value, inputTypes, correctiveActions, outOfRange }: TChecklistItem) {
+/** A temperature, or the quality of oil. */
+const isMeasured = ({ type, inputTypes }: TChecklistItem) =>
+  type?.name === CHECKLIST_ITEM_TYPE_TEMPERATURE ||
+  (type?.name === CHECKLIST_ITEM_TYPE_TEXT && Boolean(inputTypes?.includes(ESources.MFT_OIL)));
+
+/** Whether the app holds its answers against their limits. Those of other kinds the back end alone judges. */
+export const isJudged = (item: TChecklistItem) =>
+  item.type?.name === CHECKLIST_ITEM_TYPE_YESNO || isMeasured(item);
+
+function isOutOfRange(item: TChecklistItem) {
+  const { value, correctiveActions, outOfRange } = item;
   const limits = correctiveActions?.value;
-  const isMeasured =
-    type?.name === CHECKLIST_ITEM_TYPE_TEMPERATURE ||
-    (type?.name === CHECKLIST_ITEM_TYPE_TEXT && inputTypes?.includes(ESources.MFT_OIL));
-  if (isMeasured) {
+  if (!isJudged(item)) return outOfRange;
+  if (isMeasured(item)) {
     const measured = typeof value === 'string' ? value.replace(DPS_MARK, '') : value;
     return !isWithinLimits(measured, limits) || outOfRange;
   }
-  if (type?.name !== CHECKLIST_ITEM_TYPE_YESNO) return outOfRange;
   const accepted = listedAnswers(limits).map((code) => mapCAValuesToRadio(code).toLowerCase());
   return !accepted.includes(String(value));
 }

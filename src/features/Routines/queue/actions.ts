@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
-import { noteClock } from '@/utils/clock';
+import { noteClock } from '@/utils/notedTimes';
 import type { TRoutineItemMeta } from '../questions/types';
 import type { TWaitingSubmission } from '../submissions/types';
 import type {

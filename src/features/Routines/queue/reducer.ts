@@ -86,11 +86,11 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       state.pending = createPendingChecklistState(plainOf(state), address, filing);
       markSubmitted(state, address, findPending(state.pending, address)?.submitTimestamp);
     })
-    .addCase(clockDifferenceChange, (state, { payload: { correction } }) => {
-      if (!correction) return;
+    .addCase(clockDifferenceChange, (state, { payload: { corrections } }) => {
+      if (!corrections?.length) return;
       let { pending } = plainOf(state);
       for (const { address, record } of recordsOf(pending)) {
-        const corrected = correctTimes(record, correction);
+        const corrected = correctTimes(record, corrections);
         if (corrected === record) continue;
         pending = setPending(pending, address, corrected);
         markSubmitted(state, address, corrected.submitTimestamp);

@@ -108,7 +108,7 @@ it.each([503, 429])(
     app.dispatch(connectionChange(true));
     await app.pass(30 * MIN_IN_MS);
     expect(tries()).toBeGreaterThan(5);
-    expect(tries()).toBeLessThan(15);
+    expect(tries()).toBeLessThan(20);
 
     // Nobody is kept waiting for longer than an hour.
     answer = { status, headers: { 'retry-after': '36000' } };

@@ -224,6 +224,7 @@ function NotesButton({ onPress }: { onPress: () => void }) {
   return (
     <UnderlinedButton
       underline={false}
+      containerStyle={styles.notes}
       leftIconComponent={<SvgIcon name={AppIcons.ShiftNotes} width={20} height={20} />}
       text={name || translate('mobile.shiftnotes.routineName')}
       onPress={() => {
@@ -310,5 +311,6 @@ export const CurrentTab = memo(function CurrentTab() {
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: colors.white },
+  notes: { flexShrink: 1 },
   overdue: { color: colors.primary500 },
 });

@@ -57,7 +57,7 @@ function useActions() {
             icon: AppIcons.Poll,
             color: colors.green600,
             ground: colors.green050,
-            isDisabled: documents.length > 0 || hasPoll,
+            isDisabled: documents.length > 0 || hasPoll || isPicking,
             isNew: true,
             run: addPoll,
           },

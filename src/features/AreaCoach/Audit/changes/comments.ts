@@ -4,25 +4,19 @@ import type {
   setStandardOrPicklistComment,
   tryComments,
 } from '../actions';
-import { EPicklistSpecialName } from '../constants';
-import { generateCommentReduxStateId, generatePicklistReduxStateId, itemIdOf } from '../keys';
+import { generateCommentReduxStateId, itemIdOf } from '../keys';
 import { updateOrRemoveProperty } from '../pending';
-import type { TAuditComment, TAuditState, TAuditVisit } from '../types';
+import type { TAuditComment, TAuditState } from '../types';
 import { changePending, changeVisit } from './records';
 import { endRequest } from './requests';
 
-type TPlace = Parameters<typeof setStandardOrPicklistComment>[1];
-
-const isOtherAnswer = (visit: TAuditVisit, place: TPlace) =>
-  visit.pickLists[generatePicklistReduxStateId(place.categoryId, place.standardId)]?.some(
-    ({ id, keyName }) => id === place.picklistId && keyName === EPicklistSpecialName.Other,
-  );
-
-/** The earlier comment with the fields of the later one; those that are undefined go. */
-const merge = (earlier: TAuditComment | undefined, later: TAuditComment): TAuditComment =>
-  Object.fromEntries(
-    Object.entries({ ...earlier, ...later }).filter(([, value]) => value !== undefined),
-  );
+/** The comment with some of its fields changed; those that are undefined go. Without any, all of it goes. */
+const change = (comment: TAuditComment | undefined, changes: TAuditComment): TAuditComment =>
+  Object.keys(changes).length === 0
+    ? {}
+    : Object.fromEntries(
+        Object.entries({ ...comment, ...changes }).filter(([, value]) => value !== undefined),
+      );
 
 const changeHeld = (state: TAuditState, itemId: number, held?: TAuditComment[]): TAuditState => ({
   ...state,
@@ -36,8 +30,7 @@ export function setComment(
   const visit = state.visits[meta.visitId];
   if (!visit) return state;
   const key = generateCommentReduxStateId(meta);
-  const isPart = Object.keys(payload.comment).length > 0 && isOtherAnswer(visit, meta);
-  const comment = merge(isPart ? visit.standardComment?.[key] : undefined, payload.comment);
+  const comment = change(visit.standardComment?.[key], payload.comment);
   const standardComment = { ...visit.standardComment, [key]: comment };
   const itemId = itemIdOf(meta);
   const isWaiting = state.pendingVisits[meta.visitId]?.pendingComments?.[itemId] !== undefined;

@@ -13,7 +13,7 @@ import { AUDIT_PHOTO_STATE_KEY } from '../constants';
 import { isNothingPending, updateOrRemoveProperty } from '../pending';
 import { calculateNextStandardToAnswerKey, hasPlace } from '../progress';
 import { extractVisitData } from '../tree';
-import type { TAuditState, TAuditVisit, TServerVisit, TStandard } from '../types';
+import type { TAuditState, TAuditVisit, TServerVisit, TStandard, TVisitNotes } from '../types';
 import { changePending, changeProgress, changeVisit } from './records';
 
 function keepKnown<Value>(known: Record<string, Value> = {}, received: Record<string, Value>) {
@@ -112,8 +112,8 @@ export function loadVisit(
     const finishedAt = visit.progress.finishedAt || before?.progress.finishedAt;
     const unsureTimes = before?.progress.unsureTimes?.filter((name) => !visit.progress[name]);
     const { hasGoneOn, rating } = before?.progress ?? {};
-    const noted = { startedAt, finishedAt, unsureTimes, hasGoneOn, rating };
-    const progress = { ...visit.progress, ...noted };
+    const notes = { hasGoneOn, rating } satisfies Record<keyof TVisitNotes, unknown>;
+    const progress = { ...visit.progress, startedAt, finishedAt, unsureTimes, ...notes };
     const place = before?.progress.nextStandardToAnswerKey;
     const nextStandardToAnswerKey = hasPlace(visit, place)
       ? place
@@ -125,11 +125,10 @@ export function loadVisit(
 /** A visit may have been started and ended without a network, by a clock that was wrong. */
 export function correctVisitTimes(
   state: TAuditState,
-  { payload: { correction } }: ReturnType<typeof clockDifferenceChange>,
+  { payload: { corrections } }: ReturnType<typeof clockDifferenceChange>,
 ): TAuditState {
-  if (!correction) return state;
   return Object.values(state.visits).reduce((all, visit) => {
-    const progress = correctTimes(visit.progress, correction);
+    const progress = correctTimes(visit.progress, corrections);
     return progress === visit.progress
       ? all
       : changeVisit(all, visit.info.id, () => ({ ...visit, progress }));

@@ -20,21 +20,22 @@ export const BeltTimeInput = memo(function BeltTimeInput({
   place,
   photoCommentRange,
 }: TCommentInputProps) {
-  const { comment, write } = useItemComment(place);
+  const { value, write } = useItemComment(place, 'beltTime', (latest) => setTime(read(latest)));
   const minuteItems = toItems(getBeltTimeMinutes(photoCommentRange));
   const canBeNothing = minuteItems[0]?.value === 0;
-  const [time, setTime, getTime] = useLatestState((): { minutes?: number; seconds: number } => {
-    if (comment.beltTime) return convertMillisecondsToMMSS(comment.beltTime);
+  const read = (beltTime?: number): { minutes?: number; seconds: number } => {
+    if (beltTime) return convertMillisecondsToMMSS(beltTime);
     // A wheel that begins later would show minutes that nobody has chosen.
     return { minutes: canBeNothing ? 0 : undefined, seconds: 0 };
-  });
+  };
+  const [time, setTime, getTime] = useLatestState(() => read(value));
   // Both wheels can stop before either is drawn.
   const change = (part: Partial<typeof time>) => {
     const { minutes, seconds } = { ...getTime(), ...part };
     setTime({ minutes, seconds });
     if (minutes === undefined) return;
     const beltTime = minutes * MIN_IN_MS + seconds * SEC_IN_MS;
-    if (beltTime > 0 && beltTime !== comment.beltTime) write({ beltTime });
+    if (beltTime > 0 && beltTime !== value) write(beltTime);
   };
   return (
     <View>

@@ -30,18 +30,19 @@ export const PicklistDateInput = memo(function PicklistDateInput({
   photoCommentRange,
   accessField,
 }: TProps) {
-  const { comment, write } = useItemComment(place);
-  const stored = comment[accessField];
+  const { value: stored, write } = useItemComment(place, accessField, (latest) =>
+    setDay(read(latest)),
+  );
   const { fromDate, toDate } = getCommentDateRangeBounds(photoCommentRange);
   const [from, to] = [ifValid(fromDate), ifValid(toDate)];
-  const [day, setDay] = useState(() =>
-    stored ? parseDate(stored, SERVER_DATE_FORMAT).toDate() : getFirstDay(from, to),
-  );
+  const read = (text?: string) =>
+    text ? parseDate(text, SERVER_DATE_FORMAT).toDate() : getFirstDay(from, to);
+  const [day, setDay] = useState(() => read(stored));
   const [isRefused, setIsRefused] = useState(false);
   const choose = (chosen: Date) => {
     setIsRefused(false);
     setDay(chosen);
-    write({ [accessField]: date(chosen).format(SERVER_DATE_FORMAT) });
+    write(date(chosen).format(SERVER_DATE_FORMAT));
   };
   const shown = date(day).format(DATE_FORMAT);
   return (

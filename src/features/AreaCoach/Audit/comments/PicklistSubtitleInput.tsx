@@ -31,12 +31,12 @@ export const PicklistSubtitleInput = memo(function PicklistSubtitleInput({
   minHeight,
   autoFocus = false,
 }: TProps) {
-  const { comment, write } = useItemComment(place);
-  const [text, setText] = useState((isNote ? comment.note : comment.text) ?? '');
-  const save = useSettledChange((typed: string) => {
-    const value = typed || undefined;
-    write(isNote ? { note: value } : { text: value });
-  }, PAUSE);
+  const { value, write } = useItemComment(place, isNote ? 'note' : 'text', (latest) => {
+    // What is being typed takes its place in a moment.
+    if (!save.isPending()) setText(latest ?? '');
+  });
+  const [text, setText] = useState(value ?? '');
+  const save = useSettledChange((typed: string) => write(typed || undefined), PAUSE);
 
   const noteRange = photoCommentRange || PHOTO_COMMENT_RANGE_NOTE_DEFAULT;
   const range = isNote ? noteRange : PHOTO_COMMENT_RANGE_PHOTO_DEFAULT;

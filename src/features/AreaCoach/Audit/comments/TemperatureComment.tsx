@@ -9,15 +9,16 @@ import { type TCommentInputProps, useNumberComment } from './useNumberComment';
 
 /** A temperature in its range. It is kept in Celsius, whatever unit it is typed in. */
 export const TemperatureComment = memo(function TemperatureComment(props: TCommentInputProps) {
-  const { settledText, change, bounds } = useNumberComment('temperatureByCelsius', props);
+  const number = useNumberComment('temperatureByCelsius', props);
   const profileUnit = useSelector(selectTemperatureUnit) ?? ETemperatureTypeMetric.CELSIUS;
   const [unit, setUnit] = useState(profileUnit);
   const [isWarning, setIsWarning] = useState(false);
   return (
     <TemperatureInput
+      key={number.renewals}
       accessibilityLabel={translate('mobile.coach.audit.temperature')}
-      value={settledText}
-      onChange={change}
+      value={number.settledText}
+      onChange={number.change}
       temperatureUnit={unit}
       setTemperatureUnit={setUnit}
       isWarning={isWarning}
@@ -25,8 +26,8 @@ export const TemperatureComment = memo(function TemperatureComment(props: TComme
       validation={{
         type: EPhotoCommentType.TEMPERATURE,
         unit: ETemperatureTypeMetric.CELSIUS,
-        min: bounds.lowerBound,
-        max: bounds.upperBound,
+        min: number.bounds.lowerBound,
+        max: number.bounds.upperBound,
       }}
       isShowWarning
     />

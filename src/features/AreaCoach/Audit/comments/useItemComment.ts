@@ -1,18 +1,35 @@
-import { useStore } from 'react-redux';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useDispatch } from 'react-redux';
 import { useSelected } from '@/components/hooks/useSelected';
 import { setStandardOrPicklistComment } from '../actions';
 import type { TPhotosPlace } from '../navigation';
 import { selectComment } from '../selectors';
 import type { TAuditComment } from '../types';
 
-/** What is typed with an item, and how to change some of its fields. One that is undefined goes. */
-export function useItemComment(place: TPhotosPlace) {
-  const { dispatch, getState } = useStore<Parameters<typeof selectComment>[0]>();
+/**
+ * One field of what is typed with an item, and how to change it; undefined takes it back. A field on the screen
+ * keeps its own text: `follow` tells it what stands there once that was changed elsewhere.
+ */
+export function useItemComment<Field extends keyof TAuditComment>(
+  place: TPhotosPlace,
+  field: Field,
+  follow: (value: TAuditComment[Field]) => void,
+) {
+  const dispatch = useDispatch();
+  const value = useSelected(selectComment, place)[field];
+  const known = useRef(value);
+  const compare = useEffectEvent(() => {
+    if (value === known.current) return;
+    known.current = value;
+    follow(value);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Only what stands there can have changed elsewhere.
+  useEffect(() => compare(), [value]);
   return {
-    comment: useSelected(selectComment, place),
-    write: (changes: TAuditComment) => {
-      const comment = { ...selectComment(getState(), place), ...changes };
-      dispatch(setStandardOrPicklistComment({ comment }, place));
+    value,
+    write: (next: TAuditComment[Field]) => {
+      known.current = next;
+      dispatch(setStandardOrPicklistComment({ comment: { [field]: next } }, place));
     },
   };
 }

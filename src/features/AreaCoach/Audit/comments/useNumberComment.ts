@@ -25,8 +25,15 @@ export function useNumberComment(
   read = readTypedNumber,
 ) {
   const dispatch = useDispatch();
-  const { comment, write } = useItemComment(place);
-  const [text, setText] = useState(() => toStringNumber(comment[field]));
+  const { value, write } = useItemComment(place, field, (latest) => {
+    // What is being typed takes its place in a moment.
+    if (settle.isPending()) return;
+    setText(toStringNumber(latest));
+    setSettledText(toStringNumber(latest));
+    setRenewals((count) => count + 1);
+  });
+  const [renewals, setRenewals] = useState(0);
+  const [text, setText] = useState(() => toStringNumber(value));
   /** What stood there when the user last paused: nobody is corrected in the middle of a number. */
   const [settledText, setSettledText] = useState(text);
 
@@ -34,8 +41,8 @@ export function useNumberComment(
   const isFine = (typed: string) => typed === '' || isInCommentRange(read(typed), bounds);
   const settle = useSettledChange((typed: string) => {
     setSettledText(typed);
-    const value = typed === '' ? undefined : read(typed);
-    if (isFine(typed) && value !== comment[field]) write({ [field]: value });
+    const next = typed === '' ? undefined : read(typed);
+    if (isFine(typed) && next !== value) write(next);
   }, DEFAULT_DEBOUNCE_WAIT);
 
   useLeaveGuard(!isFine(text), () => {
@@ -52,6 +59,8 @@ export function useNumberComment(
   return {
     text,
     settledText,
+    /** How often the text was exchanged for what was entered elsewhere. */
+    renewals,
     /** An empty text is neither in range nor wrong. */
     isInRange: settledText !== '' && isFine(settledText),
     isWrong: !isFine(settledText),

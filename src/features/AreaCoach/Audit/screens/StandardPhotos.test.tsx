@@ -4,7 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { goBack, navigate } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { pickPhotos } from '@/platform/photos';
-import { fetchActiveVisitSuccess } from '../actions';
+import { fetchActiveVisitSuccess, setStandardOrPicklistComment } from '../actions';
 import { getActiveVisit } from '../api';
 import { EAuditRoutes } from '../constants';
 import { AuditNavigator } from '../navigator';
@@ -90,6 +90,25 @@ it('takes a temperature in Fahrenheit, up to the very bound', async () => {
   );
   await waitFor(() => expect(app.comment()).toEqual({ temperatureByCelsius: 2 }));
 });
+
+it.each([
+  ['TEMPERATURE', 'Temperature', '71', { temperatureByCelsius: 68 }, '68'],
+  ['NUMBER', 'Number', '3', { number: 4 }, '4'],
+  ['NOTE', 'Note', 'Dry', { note: 'Wet' }, 'Wet'],
+])(
+  'shows a %s as it was entered elsewhere in place of what doesn’t count any more',
+  async (photoCommentType, name, typed, comment, shown) => {
+    const app = await openAnswer({ photoCommentType });
+    await type(name, typed);
+    await waitFor(() => expect(app.comment()).not.toEqual({}));
+    await app.dispatch(setStandardOrPicklistComment({ comment }, app.place));
+    expect(screen.getByLabelText(name)).toHaveDisplayValue(shown);
+
+    await type(name, typed);
+    await app.leave();
+    expect(Object.values(app.comment()).join()).toBe(typed);
+  },
+);
 
 it('keeps what “Other” is beside its number, and takes back each by itself', async () => {
   const app = await openAnswer({ keyName: 'Other', photoCommentType: 'NUMBER' });

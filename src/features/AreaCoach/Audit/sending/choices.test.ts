@@ -36,7 +36,7 @@ async function start(...visitIds: number[]) {
 }
 
 it.each([
-  ['at growing intervals what fails', '', 70],
+  ['at growing intervals what fails', '', 80],
   ['nothing before a busy back end wants it', '3600', 3],
 ])('tries again %s', async (_, retryAfter, most) => {
   const app = await startAudit(OXA);

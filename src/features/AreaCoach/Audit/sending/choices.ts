@@ -130,7 +130,8 @@ function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
       other: readCommentField(field, held),
       own: text || '–',
     });
-    yield* call(handleError, new ResponseError(subtitle));
+    const title = translate('mobile.coach.audit.errors.changedElsewhere');
+    yield* call(handleError, new ResponseError(subtitle), { title });
   }
   return true;
 }

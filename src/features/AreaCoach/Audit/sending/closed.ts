@@ -54,8 +54,12 @@ function* tellClosed(title: string, reason: string) {
 
 /** A visit ends with its report, or because it couldn't take place. */
 async function findReason(visitId: number) {
-  const ratings = await getVisitRatings(visitId).catch(() => undefined);
-  return ratings?.status === EVisitRatingsStatus.FAILED ? 'failed' : 'reported';
+  try {
+    const { status } = await getVisitRatings(visitId);
+    return status === EVisitRatingsStatus.FAILED ? 'failed' : 'reported';
+  } catch {
+    return 'ended';
+  }
 }
 
 /** Somebody else has ended a visit, and nothing more is taken of it. Lets go of it and says so by name. */

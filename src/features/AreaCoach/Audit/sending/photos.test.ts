@@ -128,7 +128,8 @@ it('doesn’t send a photo without end to a server in trouble', async () => {
   await app.take();
   await pass(60 * 60_000);
   expect((await app.sent()).length).toBeLessThan(40);
-  await pass(15_000);
+  // A round may be under way at this moment, but no two of them in so short a time.
+  if (app.status() !== 'FAILED') await pass(30_000);
   expect(app.status()).toBe('FAILED');
   expect(app.getState().modal.isVisible).toBe(false);
 

@@ -15,7 +15,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
 import { fetchVisitTypes, visitTypesFetch } from '../../Visits/actions';
 import { EVisitsLogger } from '../../Visits/analytics';
@@ -64,6 +64,7 @@ export function SelectVisit() {
           data={known.filter(({ visitLevel }) => visitLevel === EVisitLevel.STORE_LEVEL)}
           keyExtractor={({ id }) => String(id)}
           style={styles.list}
+          contentContainerStyle={FORM_COLUMN}
           ItemSeparatorComponent={ListItemSeparator}
           ListEmptyComponent={NoDataComponent}
           renderItem={({ item }) => (

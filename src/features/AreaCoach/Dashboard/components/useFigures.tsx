@@ -23,3 +23,27 @@ export function useFigures(
       ) : undefined,
   };
 }
+
+type TStoreFigures = readonly { storeName: string; statuses?: unknown }[];
+
+/** So many are named. */
+const NAMED = 3;
+
+/** The same for several restaurants: names those that are missing in the sum, since they couldn't be read. */
+export function useStoreFigures(
+  stores: TStoreFigures | undefined,
+  ...[request, options]: [Parameters<typeof useFigures>[1], Parameters<typeof useFigures>[2]?]
+): ReturnType<typeof useFigures> {
+  const { isLoading, notice } = useFigures(stores, request, options);
+  const unread = (stores ?? []).filter(({ statuses }) => !statuses);
+  if (notice || unread.length === 0) return { isLoading, notice };
+  const names = unread.slice(0, NAMED).map(({ storeName }) => storeName);
+  const text = [
+    names.join(', ') + (unread.length > NAMED ? ' …' : ''),
+    translate('mobile.common.loadFailed.title'),
+  ];
+  return {
+    isLoading,
+    notice: <RefreshFailed onRetry={request.load} text={text.filter(Boolean).join(': ')} />,
+  };
+}

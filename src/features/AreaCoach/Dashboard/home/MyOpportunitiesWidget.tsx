@@ -8,7 +8,7 @@ import { getRangeOfOption, getToday } from '@/components/dates/filterPeriods';
 import { useSelected } from '@/components/hooks/useSelected';
 import { translate } from '@/i18n/translate';
 import { opportunityCountsFetch, updateOpportunityWidgetFilter } from '../actions';
-import { useFigures } from '../components/useFigures';
+import { useStoreFigures } from '../components/useFigures';
 import { useScopeRequest } from '../components/useScopeRequest';
 import { EARLDashboardRoutes, PERCENTAGE_LIST_OPPORTUNITY } from '../constants';
 import { countAllOpportunitiesStatuses } from '../counts';
@@ -38,7 +38,7 @@ export function MyOpportunitiesWidget() {
   const about = { ...scope, ...days };
   const stores = useSelected(selectOpportunityCounts, about);
   const request = useScopeRequest(opportunityCountsFetch, about, { byFranchisee: true });
-  const { isLoading, notice } = useFigures(stores, request, { onlyMissing: true });
+  const { isLoading, notice } = useStoreFigures(stores, request, { onlyMissing: true });
   const totals = useMemo(() => stores && countAllOpportunitiesStatuses(stores), [stores]);
   const count = countShown(totals, PERCENTAGE_LIST_OPPORTUNITY);
 

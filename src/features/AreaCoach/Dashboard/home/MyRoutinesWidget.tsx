@@ -2,6 +2,7 @@ import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { selectProfileAllStores } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { EDateFilterOption, toFilterOptions } from '@/components/dates/filterPeriods';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -17,7 +18,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { routineCountsFetch } from '../actions';
-import { useFigures } from '../components/useFigures';
+import { useStoreFigures } from '../components/useFigures';
 import { useScopeRequest } from '../components/useScopeRequest';
 import { EARLDashboardRoutes } from '../constants';
 import { countAllRoutineStatuses } from '../counts';
@@ -28,10 +29,12 @@ type TStore = TRoutineCounts[number];
 
 const MISSED = 'NOT_SUBMITTED';
 const countMissed = ({ statuses }: TStore) =>
-  statuses.find(({ status }) => status === MISSED)?.totalRoutine ?? 0;
+  statuses?.find(({ status }) => status === MISSED)?.totalRoutine ?? 0;
 
 /** So many restaurants stand out. */
 const MOST_MISSED = 3;
+const TITLE_HEIGHT = 40;
+const ROW_HEIGHT = 44;
 
 type TMostMissedProps = { stores: readonly TStore[]; onPress: (store: TStore) => void };
 
@@ -57,6 +60,14 @@ function MostMissed({ stores, onPress }: TMostMissedProps) {
   );
 }
 
+/** Its room, as far as it is known yet how many restaurants there are. */
+function MostMissedToCome() {
+  const known = useSelector(selectProfileAllStores).length || MOST_MISSED;
+  if (known < 2) return null;
+  const height = TITLE_HEIGHT + Math.min(known, MOST_MISSED) * ROW_HEIGHT;
+  return <View style={[styles.toCome, { height }]} />;
+}
+
 /** How the routines of all chosen restaurants ended. Each figure leads to what it counts. */
 export function MyRoutinesWidget() {
   const { navigate } = useNavigation<NavigationProp<TCoachDashboardParams>>();
@@ -65,7 +76,7 @@ export function MyRoutinesWidget() {
   const { dateFrom = '', dateTo = '' } = range ?? {};
   const about = { ...scope, dateFrom, dateTo };
   const stores = useSelected(selectRoutineCounts, about);
-  const { isLoading, notice } = useFigures(
+  const { isLoading, notice } = useStoreFigures(
     stores,
     useScopeRequest(routineCountsFetch, about, { byFranchisee: true }),
   );
@@ -107,19 +118,13 @@ export function MyRoutinesWidget() {
       filterOptions={filterOptions}
       notice={notice}
     >
-      {isLoading ? (
-        <View style={styles.toCome} />
-      ) : (
-        <MostMissed stores={worstFirst} onPress={openStore} />
-      )}
+      {isLoading ? <MostMissedToCome /> : <MostMissed stores={worstFirst} onPress={openStore} />}
     </RoutinesWidget>
   );
 }
 
-const ROW_HEIGHT = 44;
-
 const styles = StyleSheet.create({
-  toCome: { height: 40 + MOST_MISSED * ROW_HEIGHT, backgroundColor: colors.white },
+  toCome: { backgroundColor: colors.white },
   list: { paddingTop: 16, backgroundColor: colors.white },
   title: { ...fonts.MEDIUM_16_24, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   row: {

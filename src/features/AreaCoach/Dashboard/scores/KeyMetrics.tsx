@@ -75,15 +75,24 @@ function KeyMetric({ metric }: { metric: TSingleMetric }) {
   );
 }
 
+type TProps = {
+  /** The week, month or period that they are about. */
+  point: string;
+  groups?: readonly TScoreMetric[];
+};
+
 /** The figures behind a restaurant's score, side by side. */
-export function KeyMetrics({ groups }: { groups?: readonly TScoreMetric[] }) {
+export function KeyMetrics({ point, groups }: TProps) {
   const metrics = getKeyMetrics(groups);
   if (metrics.length === 0) return null;
   return (
     <View style={styles.box}>
-      <BaseText role="heading" style={fonts.BOLD_16_24}>
-        {translate('mobile.coachDashboard.restaurantDetail.keyMetrics')}
-      </BaseText>
+      <View>
+        <BaseText role="heading" style={fonts.BOLD_16_24}>
+          {translate('mobile.coachDashboard.restaurantDetail.keyMetrics')}
+        </BaseText>
+        {!!point && <BaseText style={styles.point}>{point}</BaseText>}
+      </View>
       <Row>
         {metrics.map((metric, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two metrics can share a name
@@ -98,6 +107,7 @@ export function KeyMetrics({ groups }: { groups?: readonly TScoreMetric[] }) {
 
 const styles = StyleSheet.create({
   box: { gap: 8, padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+  point: { ...fonts.REGULAR_14_20, color: colors.gray600 },
   cell: { alignItems: 'center', paddingVertical: 12, paddingHorizontal: 4 },
   unknown: {
     alignItems: 'center',

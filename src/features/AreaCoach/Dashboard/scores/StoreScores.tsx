@@ -41,6 +41,7 @@ export function StoreScores({ storeId, period }: TProps) {
         // What is known of the last point is the period's own, unless the back end leaves it out.
         const own = day === lastDay ? record : undefined;
         const shown = ofDay ?? (!day || own?.metrics?.length ? own : undefined);
+        const point = getPointText(period, day, record.periodNumbers);
         return (
           <>
             <Loaded
@@ -52,14 +53,14 @@ export function StoreScores({ storeId, period }: TProps) {
               isPart
               skeleton={<StoreScoreLoading />}
             >
-              {({ metrics }) => <KeyMetrics groups={metrics} />}
+              {({ metrics }) => <KeyMetrics point={point} groups={metrics} />}
             </Loaded>
             <ScoreIntroduction />
             <ScoreHistory
               title={translate(
                 'mobile.coachDashboard.restaurantLeaderboard.detail.scorecard.title',
               )}
-              subtitle={getPointText(period, day, record.periodNumbers)}
+              subtitle={point}
               period={period}
               record={record}
               score={day ? record.chart?.[day] : record.overallScore}

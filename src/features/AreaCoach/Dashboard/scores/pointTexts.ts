@@ -8,6 +8,15 @@ import type { TScoreRecord } from '@/components/dashboard/scores';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 
+/** What somebody's latest score is called. */
+export function getScoreTitle(period: EScoreCardPeriod) {
+  if (period === EScoreCardPeriod.FISCAL_PERIOD) {
+    return translate('mobile.dashboard.scoreCard.overallScore.period');
+  }
+  const span = period === EScoreCardPeriod.MONTH ? 'week' : 'month';
+  return translate(`mobile.coachDashboard.restaurantLeaderboard.score.currentScore.${span}`);
+}
+
 /** What a point of a score's chart stands for: "Week 37 (as of Sep, 9)", "Sep 2024 (as of …)", "Period 7". */
 export function getPointText(
   period: EScoreCardPeriod,

@@ -1,12 +1,13 @@
 import type { TSingleMetric } from '@/components/dashboard/scores';
 import { getKeyMetrics } from './keyMetrics';
-import { getPointText } from './pointTexts';
+import { getPointText, getScoreTitle } from './pointTexts';
 
 it.each([
-  ['MONTH', 'Week 37 (as of Sep, 9)'],
-  ['YEAR', 'Sep 2024 (as of Sep, 9)'],
-  ['FISCAL_PERIOD', 'Period 9'],
-] as const)('says what a point of a chart by %s stands for', (period, text) => {
+  ['MONTH', 'Weekly Overall Score', 'Week 37 (as of Sep, 9)'],
+  ['YEAR', 'Monthly Overall Score', 'Sep 2024 (as of Sep, 9)'],
+  ['FISCAL_PERIOD', 'Period Overall score', 'Period 9'],
+] as const)('names a score by %s, and the points of its chart', (period, title, text) => {
+  expect(getScoreTitle(period)).toBe(title);
   expect(getPointText(period, '2024-09-09', { '2024-09-09': 9 })).toBe(text);
   expect(getPointText(period)).toBe('');
 });

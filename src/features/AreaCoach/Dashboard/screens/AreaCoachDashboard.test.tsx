@@ -33,22 +33,31 @@ it('asks for the figures of the chosen area, and again only for what it doesn’
 });
 
 it('says which figures couldn’t be loaded, and leaves the others', async () => {
-  // A count that isn't known isn't none.
-  const statuses = [{ status: 'NOT_SUBMITTED', totalRoutine: null }];
+  const counts = (storeId: number, storeName: string, totalRoutine: number | null) => ({
+    storeId,
+    storeName,
+    statuses: [
+      { status: 'NOT_SUBMITTED', totalRoutine },
+      // Hasn't ended, and has no share of what has.
+      { status: 'IN_PROGRESS', totalRoutine: 36 },
+    ],
+  });
+  // A count that isn't known isn't none, and takes no other restaurant's along.
+  const body = [counts(1101, 'Harbour Street', null), counts(1102, 'Abbey Square', 12)];
   const { world, shows } = await openScreen(AreaCoachDashboardNavigator, {
     user: 'rosa.delgado',
     prepare: async ({ disturb }) => {
-      await disturb({ path: FIGURES.routines, status: 200, body: [{ storeId: 1101, statuses }] });
+      await disturb({ path: FIGURES.routines, status: 200, body });
       await disturb({ path: FIGURES.stores, status: 500 });
     },
   });
   await shows(/^My Team Leaderboard \(/);
-  expect(screen.getAllByText('This couldn’t be loaded')).toHaveLength(2);
-  expect(screen.queryByText('Data not available')).toBeNull();
+  screen.getByRole('button', { name: 'Missed: 100%, 12, Routines (12)' });
+  screen.getByText('Harbour Street: This couldn’t be loaded');
+  screen.getByText('This couldn’t be loaded');
   for (const button of screen.getAllByText('Try again')) await fireEvent.press(button);
   await shows('My Restaurants Leaderboard (3)');
-  await shows(/^Routines \(\d+\)/);
-  expect(screen.queryByText('This couldn’t be loaded')).toBeNull();
+  await waitFor(() => expect(screen.queryByText(/This couldn’t be loaded$/)).toBeNull());
   expect(await world.calls('GET', FIGURES.team)).toHaveLength(1);
 });
 

@@ -101,6 +101,8 @@ it('shows each figure as the back end gave it, with its own class', async () => 
 
   await fireEvent.press(screen.getByRole('button', { name: / - 2\.40$/ }));
   await shows('Below target');
+  // Both the score and the key metrics.
+  expect(screen.getAllByText(/\(as of May, 31\)$/)).toHaveLength(2);
   // The column is about the year.
   await shows('+5%');
 });

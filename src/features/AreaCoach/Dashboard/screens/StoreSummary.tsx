@@ -5,7 +5,7 @@ import { RenderForBrand } from '@/components/RenderForBrand';
 import { EPrimaryBrand } from '@/config/brands';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { PeriodLine } from '../components/PeriodLine';
+import { ScorePeriodSwitch } from '../components/PeriodLine';
 import { StoreScores } from '../scores/StoreScores';
 import { StoreStatuses } from '../scores/StoreStatuses';
 import { selectSelectedPeriod } from '../selectors';
@@ -20,7 +20,7 @@ export function StoreSummary() {
       <StoreStatuses store={params} />
       <RenderForBrand ignoreBrands={[EPrimaryBrand.DVUS]}>
         <View style={styles.period}>
-          <PeriodLine />
+          <ScorePeriodSwitch />
         </View>
       </RenderForBrand>
       <StoreScores key={period} storeId={params.storeId} period={period} />
@@ -31,5 +31,9 @@ export function StoreSummary() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
   content: { gap: 8, paddingBottom: 24 },
-  period: { padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+  period: {
+    alignItems: 'flex-end',
+    padding: GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.white,
+  },
 });

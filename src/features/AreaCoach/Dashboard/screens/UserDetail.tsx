@@ -6,7 +6,6 @@ import {
 } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { DashboardCard } from '@/components/dashboard/DashboardCard';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -22,6 +21,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { EARLDashboardRoutes } from '../constants';
+import { getScoreTitle } from '../scores/pointTexts';
 import { selectSelectedPeriod } from '../selectors';
 import type { TCoachDashboardParams, TUserDetailParams } from '../types';
 
@@ -37,13 +37,12 @@ function Score({ user }: { user: TUserDetailParams }) {
   const { userId, storeId } = user;
   const { navigate } = useNavigation<NavigationProp<TCoachDashboardParams>>();
   const period = useSelector(selectSelectedPeriod);
-  const span = period === EScoreCardPeriod.MONTH ? 'week' : 'month';
   const scorecard = translate('mobile.coachDashboard.restaurantDetail.scorecard.headerTab');
   return (
     <UserScoreCard
       about={{ userId, storeId, period }}
       cardTitle={scorecard}
-      title={translate(`mobile.coachDashboard.restaurantLeaderboard.score.currentScore.${span}`)}
+      title={getScoreTitle(period)}
       onPress={() =>
         navigate(EARLDashboardRoutes.USER_DETAIL_SCORECARD, { ...user, headerTitle: scorecard })
       }

@@ -2,19 +2,17 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { useProgress, useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
 import { userDateScoreFetch, userScoreFetch } from '@/features/UserScores/actions';
 import { selectUserScore } from '@/features/UserScores/selectors';
 import type { TUserScoreMeta } from '@/features/UserScores/types';
-import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { ScorePeriodSwitch } from '../components/PeriodLine';
-import { getPointText } from '../scores/pointTexts';
+import { getPointText, getScoreTitle } from '../scores/pointTexts';
 import { ScoreHistory, ScoreIntroduction, ScoreParts } from '../scores/ScoreHistory';
 import { selectSelectedPeriod } from '../selectors';
 import type { TCoachDashboardParams } from '../types';
@@ -32,7 +30,6 @@ function Scores(about: TUserScoreMeta) {
     if (day)
       dispatch(userDateScoreFetch.request(undefined, { userId, storeId, period, date: day }));
   }, [dispatch, userId, storeId, period, day]);
-  const span = period === EScoreCardPeriod.MONTH ? 'week' : 'month';
   return (
     <Loaded {...request} data={score}>
       {(record) => {
@@ -46,9 +43,7 @@ function Scores(about: TUserScoreMeta) {
           >
             <ScoreIntroduction />
             <ScoreHistory
-              title={translate(
-                `mobile.coachDashboard.restaurantLeaderboard.score.currentScore.${span}`,
-              )}
+              title={getScoreTitle(period)}
               subtitle={getPointText(period, lastDay, record.periodNumbers)}
               period={period}
               record={record}

@@ -16,6 +16,7 @@ import { VISIT_ENDS } from '../../Audit/constants';
 import { selectVisitPercentage, selectVisitProgress } from '../../Audit/selectors';
 import { EVisitRatingsStatus } from '../constants';
 import { getDuration } from '../duration';
+import { isEquipmentVisitType } from '../families';
 import { getCountryVisitTitle, isCountryVisit } from '../places';
 import type { TVisit } from '../types';
 import { VisitStatus } from './VisitStatus';
@@ -68,6 +69,8 @@ export function VisitItem({
   const isUnclear = useSelected(selectIsUnclear, VISIT_ENDS.report.kind, id);
   // Of a visit that was never opened here nobody knows how far it is.
   const progress = known && !lacksReport ? percentage : undefined;
+  // In an equipment profile nothing can be good or bad.
+  const rating = isEquipmentVisitType(visit.visitType) ? undefined : visit.rating;
   const [place, address] = isCountry
     ? [visit.countryName, visit.organizationName]
     : [visit.storeName, visit.storeAddress];
@@ -104,7 +107,7 @@ export function VisitItem({
           <VisitStatus
             isCompleted={isCompleted}
             isCurrentUserVisit={isCurrentUserVisit}
-            rating={isOwnOpen ? progress : visit.rating}
+            rating={isOwnOpen ? progress : rating}
           />
         </View>
         {lacksReport && (

@@ -1,12 +1,17 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { FILTER_BAR_HEIGHT } from '../constants';
+
+const HEIGHT = 32;
+/** A finger has the bar's whole height. */
+const REACH = (FILTER_BAR_HEIGHT - HEIGHT) / 2;
+const HIT_SLOP = { top: REACH, bottom: REACH };
 
 type TProps<Filter> = {
   /** Without a title each filter opens a sheet of its own, and not a part of one panel. */
@@ -23,51 +28,54 @@ export const FilterButtons = <Filter extends string>({
   openFilter,
   onPress,
 }: TProps<Filter>) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    style={styles.bar}
-    contentContainerStyle={styles.entries}
-  >
-    {title && <BaseText style={styles.title}>{title}</BaseText>}
-    {entries.map(({ filter, label, isFilled }) => {
-      const isOpen = filter === openFilter;
-      return (
-        <PressableOpacity
-          key={filter}
-          aria-expanded={isOpen}
-          aria-pressed={isFilled}
-          onPress={() => onPress(filter)}
-          style={[
-            styles.entry,
-            !title && styles.pill,
-            isOpen && styles.openEntry,
-            isFilled && styles.filledEntry,
-          ]}
-        >
-          <BaseText
-            style={[styles.label, !title && styles.pillLabel, isFilled && styles.filledLabel]}
+  <View style={styles.bar}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={FORM_COLUMN}
+      contentContainerStyle={styles.entries}
+    >
+      {title && <BaseText style={styles.title}>{title}</BaseText>}
+      {entries.map(({ filter, label, isFilled }) => {
+        const isOpen = filter === openFilter;
+        return (
+          <PressableOpacity
+            key={filter}
+            aria-expanded={isOpen}
+            aria-pressed={isFilled}
+            hitSlop={HIT_SLOP}
+            onPress={() => onPress(filter)}
+            style={[
+              styles.entry,
+              !title && styles.pill,
+              isOpen && styles.openEntry,
+              isFilled && styles.filledEntry,
+            ]}
           >
-            {label}
-          </BaseText>
-          {!title && (
-            <SvgIcon name={AppIcons.ArrowDown} width={8} height={8} color={colors.primary500} />
-          )}
-        </PressableOpacity>
-      );
-    })}
-  </ScrollView>
+            <BaseText
+              style={[styles.label, !title && styles.pillLabel, isFilled && styles.filledLabel]}
+            >
+              {label}
+            </BaseText>
+            {!title && (
+              <SvgIcon name={AppIcons.ArrowDown} width={8} height={8} color={colors.primary500} />
+            )}
+          </PressableOpacity>
+        );
+      })}
+    </ScrollView>
+  </View>
 );
 
 const styles = StyleSheet.create({
-  bar: { flexGrow: 0, height: FILTER_BAR_HEIGHT, backgroundColor: colors.white },
+  bar: { height: FILTER_BAR_HEIGHT, backgroundColor: colors.white },
   entries: { alignItems: 'center', gap: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   title: { ...fonts.BOLD_14_20, marginRight: 8 },
   entry: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    height: 32,
+    height: HEIGHT,
     paddingHorizontal: 10,
     borderWidth: 1,
     borderRadius: 4,

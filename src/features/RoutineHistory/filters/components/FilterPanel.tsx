@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { toggle } from '@/utils/lists';
 import { acceptSelectedFilters } from '../actions';
 import { EFilterKey, EFilters } from '../constants';
@@ -31,20 +32,22 @@ export function FilterPanel({ activeFilter, storeId, onClose }: TProps) {
   };
   return (
     <View style={styles.panel}>
-      <FilterTab
-        filter={activeFilter}
-        storeId={storeId}
-        selection={selection}
-        onChange={setSelection}
-        handleClear={() => {
-          setSelection(noFilters);
-          accept(noFilters);
-        }}
-        handleDone={() => {
-          accept(getSelection());
-          onClose();
-        }}
-      />
+      <View style={FORM_COLUMN}>
+        <FilterTab
+          filter={activeFilter}
+          storeId={storeId}
+          selection={selection}
+          onChange={setSelection}
+          handleClear={() => {
+            setSelection(noFilters);
+            accept(noFilters);
+          }}
+          handleDone={() => {
+            accept(getSelection());
+            onClose();
+          }}
+        />
+      </View>
     </View>
   );
 }

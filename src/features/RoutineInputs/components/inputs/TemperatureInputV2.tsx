@@ -4,10 +4,10 @@ import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectShouldShowTemperatureToggle, selectTemperatureUnit } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
 import { showAlert } from '@/platform/alert';
-import { round, toStringNumber } from '@/utils/numbers';
+import { toStringNumber } from '@/utils/numbers';
 import {
-  celsiusToFahrenheit,
   fahrenheitToCelsius,
+  getFormatedFahrenheitTemperature,
   isPossibleTemperature,
   parseFloatNumber,
   readTypedNumber,
@@ -26,9 +26,9 @@ const typedTexts: TTypedTexts<TTemperature> = new Map();
 /** What is no number reads the same in both units. */
 function showIn(unit: EUnit, { text, unit: ownUnit }: TTemperature) {
   if (ownUnit === unit || Number.isNaN(readTypedNumber(text))) return text;
-  if (unit === EUnit.CELSIUS) return parseFloatNumber(fahrenheitToCelsius(text), 2);
-  // The two decimals of a kept answer vouch for one here: 40 °F, kept as 4.44 °C, isn't 39.99.
-  return String(round(Number(celsiusToFahrenheit(text)), 1));
+  return unit === EUnit.CELSIUS
+    ? parseFloatNumber(fahrenheitToCelsius(text), 2)
+    : (getFormatedFahrenheitTemperature(text) ?? '');
 }
 
 /** What is wrong with a text, in whatever unit. */
