@@ -1,5 +1,6 @@
 import { place, prepareShift, routine, startShift } from '@play/startShift';
 import { files } from '@/platform/files';
+import { syncPendingChecklists } from '../queue/actions';
 import { selectUnsentWork } from '../queue/selectors';
 import { postCheckListAttachmentsRequest } from './actions';
 
@@ -58,6 +59,23 @@ it('shows a photo of which only the answer got lost, so that nobody adds it twic
   await app.pass(1000);
   expect(app.notice().params).toMatchObject({ title: 'Please check the photos' });
   expect(app.question(5)?.attachments).toMatchObject(attachments);
+});
+
+it('sends a photo once, though the rest of the queue goes out while it is on its way', async () => {
+  const attachments = 'POST checklists/12/items/5/attachments';
+  const app = startShift({
+    async [attachments]() {
+      await new Promise((resolve) => setTimeout(resolve, 5000));
+      return { body: [{ id: 9 }] };
+    },
+  });
+  const imageUrl = 'documents/photos/door.jpg';
+  await files.writeText(imageUrl, 'a picture');
+  app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+  await app.pass(1000);
+  app.dispatch(syncPendingChecklists());
+  await app.pass(20_000);
+  expect(app.sent().filter((route) => route === attachments)).toHaveLength(1);
 });
 
 it('keeps an answer that is given while a photo is looked up', async () => {
