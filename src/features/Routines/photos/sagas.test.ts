@@ -80,6 +80,7 @@ it.each([
     expect(app.notice().params).toMatchObject({
       title: 'We don’t know yet whether this has arrived',
     });
+    expect(app.question(5)?.isUploadPhotoFailed).toBe(true);
 
     app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
     app.server.routes['GET checklists/12'] = () => ({
@@ -91,6 +92,7 @@ it.each([
     expect(sent).toHaveLength(hasArrived ? 1 : 2);
     expect(app.notice().queue.map(({ params }) => params)).toMatchObject(told);
     expect(selectUnsentWork(app.getState())).toEqual([]);
+    expect(app.question(5)?.isUploadPhotoFailed).toBeFalsy();
   },
 );
 
