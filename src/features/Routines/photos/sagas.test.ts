@@ -78,6 +78,41 @@ it('sends a photo once, though the rest of the queue goes out while it is on its
   expect(app.sent().filter((route) => route === attachments)).toHaveLength(1);
 });
 
+it.each([
+  [true, [{ title: 'Please check the photos' }]],
+  [false, []],
+])(
+  'finds out by itself what has become of a photo once the back end can say: it is there (%s)',
+  async (hasArrived, told) => {
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => ({ ...item, attachments: [{ id: 9 }] }));
+    const app = startShift({
+      'POST checklists/12/items/5/attachments': () => ({ status: 503 }),
+      'GET checklists/12': () => ({ status: 503 }),
+    });
+    const imageUrl = 'documents/photos/door.jpg';
+    await files.writeText(imageUrl, 'a picture');
+    app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+    await app.pass(1000);
+    expect(app.notice().params).toMatchObject({
+      title: 'We don’t know yet whether this has arrived',
+    });
+    expect(app.question(5)?.isUploadPhotoFailed).toBe(true);
+
+    app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
+    app.server.routes['GET checklists/12'] = () => ({
+      body: hasArrived ? { ...routine, sections: [{ ...section, items }] } : routine,
+    });
+    app.dispatch(syncPendingChecklists());
+    await app.pass(1000);
+    const sent = app.server.requestsTo('POST checklists/12/items/5/attachments');
+    expect(sent).toHaveLength(hasArrived ? 1 : 2);
+    expect(app.notice().queue.map(({ params }) => params)).toMatchObject(told);
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+    expect(app.question(5)?.isUploadPhotoFailed).toBeFalsy();
+  },
+);
+
 it('keeps an answer that is given while a photo is looked up', async () => {
   let arrive = () => {};
   const late = new Promise<void>((resolve) => {
