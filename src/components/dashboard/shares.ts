@@ -1,4 +1,4 @@
-const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+import { sum } from '@/utils/numbers';
 
 /**
  * The shares of some counts, in per cent. They always add up to 100: all are rounded down, and what is
