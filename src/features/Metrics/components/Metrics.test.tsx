@@ -81,12 +81,23 @@ it('writes a dash for a share that isn’t known, no total without an amount, an
   expect(screen.getAllByText('£21')).toHaveLength(2);
 });
 
-it('gives no shares where there were no routines', async () => {
+it.each([
+  ['where there were no routines', [], ['Late: -, 0', 'Missed: -, 0']],
+  [
+    'of counts of which one can’t be read, and shows the others',
+    [
+      { status: 'OVERDUE', totalRoutine: '?' },
+      { status: 'NOT_SUBMITTED', totalRoutine: 2 },
+    ],
+    ['Late: -, -', 'Missed: -, 2'],
+  ],
+])('gives no shares %s', async (_, body, cells) => {
   await openScreen(Metrics, {
-    prepare: ({ disturb }) =>
-      disturb({ path: 'v1/checklists/status/metrics', status: 200, body: [] }),
+    prepare: ({ disturb }) => disturb({ path: 'v1/checklists/status/metrics', status: 200, body }),
   });
-  await waitFor(() => expect(screen.getByLabelText(/^Missed: -, 0/)).toBeOnTheScreen());
+  await waitFor(() => {
+    for (const cell of cells) screen.getByLabelText(`${cell}, Routines`);
+  });
 });
 
 it('goes on waiting for a restaurant’s figures when those of the last one come', async () => {
