@@ -79,6 +79,26 @@ it.each<[string, number, TEvent[]]>([
     0,
     [{ setWhileClosed: 0 }, 'note', { set: 3 }, 'note', { set: 0 }, 'note'],
   ],
+  [
+    'a clock is set back in such a run, then put right',
+    0,
+    [{ setWhileClosed: 0 }, 'note', { set: -3 }, 'note', { set: 0 }, 'note'],
+  ],
+  [
+    'a clock is set back in such a run, and the device sleeps for less than that',
+    0,
+    [{ setWhileClosed: 0 }, { set: -5 }, 'note', 'sleep', 'note', 'sleep', 'note'],
+  ],
+  [
+    'a clock is set back in such a run, and the device sleeps for longer than that',
+    0,
+    [{ setWhileClosed: 0 }, { set: -1 }, 'note', 'sleep', 'note'],
+  ],
+  [
+    'a clock is set back while the app is closed, and the device sleeps',
+    0,
+    [{ setWhileClosed: -5 }, 'note', 'sleep', 'note'],
+  ],
 ])('what is noted without a network goes on record with its true time: %s', (_, off, events) => {
   const notes = events.filter((event) => event === 'note');
   expect(live(off, events)).toEqual(notes.map(() => 0));
