@@ -60,10 +60,9 @@ function followLeap(by: number, before: number) {
   const mistake = findWrongGuess(by);
   if (isAbout(by, difference)) difference -= by;
   else if (by > 0) {
-    // It was set back, in this run or while the app was closed, and now it has been put right.
-    const isSetBack = guesses.some(({ off }) => off > 0);
-    if (before < earliest && (isSetBack ? mistake : before + by >= earliest)) correct(by);
     guesses = [...guesses, { off: -by, since: before + by }];
+    // It was set back, perhaps while the app was closed, and now it has been put right. Still behind, it has slept.
+    if (before < earliest && before + by >= earliest) correct(by);
   } else if (mistake || !isConfirmed) {
     const since = mistake?.since ?? 0;
     guesses = [...guesses.filter((one) => one !== mistake), { off: -by, since: since + by }];

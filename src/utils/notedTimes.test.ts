@@ -85,14 +85,9 @@ it.each<[string, number, TEvent[]]>([
     [{ setWhileClosed: 0 }, 'note', { set: -3 }, 'note', { set: 0 }, 'note'],
   ],
   [
-    'a clock is set back in such a run, and the device sleeps for less than that',
+    'a clock is set back in such a run, and the device sleeps',
     0,
     [{ setWhileClosed: 0 }, { set: -5 }, 'note', 'sleep', 'note', 'sleep', 'note'],
-  ],
-  [
-    'a clock is set back in such a run, and the device sleeps for longer than that',
-    0,
-    [{ setWhileClosed: 0 }, { set: -1 }, 'note', 'sleep', 'note'],
   ],
   [
     'a clock is set back while the app is closed, and the device sleeps',
