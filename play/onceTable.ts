@@ -34,6 +34,8 @@ type TKind = {
   canChange?: boolean;
   /** What has arrived ends what it is about: nothing else is taken then. */
   endsIt?: boolean;
+  /** The same can be entered once more: that is another one. */
+  canRepeat?: boolean;
   /** The app sends by itself what was finished, at the next start and once there is a network. */
   isQueued?: boolean;
   /** A colleague enters this at the same place, on another device. */
@@ -53,6 +55,8 @@ type TMoment = {
   endsApp?: boolean;
   /** Android takes the screens away meanwhile, and makes them anew. */
   remakes?: boolean;
+  /** Its author has entered the very same before. */
+  isRepeated?: boolean;
   /** A colleague has been at the same place since. */
   hasRival?: boolean;
   /** The app finds it by itself, while its author waits. */
@@ -154,6 +158,12 @@ const MOMENTS = {
     does: ['sends it again'],
   },
   'it gets lost': { arrives: false, befall: breakOff },
+  'it gets lost, and the same had arrived before': {
+    arrives: false,
+    befall: breakOff,
+    isRepeated: true,
+    does: ['sends it again'],
+  },
   'it is answered 404': {
     arrives: false,
     befall: answerWith(404, '{}'),
@@ -197,7 +207,7 @@ const MOMENTS = {
  */
 export function describeOnce(name: string, kind: TKind) {
   const { user, call, open, send, isOpen, discard, held, canChange, endsIt, isQueued } = kind;
-  const { isFleeting = false } = kind;
+  const { isFleeting = false, canRepeat = false } = kind;
   const { words: texts = WORDS, except = [], rival } = kind;
   const [first, second, third] = texts;
   const cases = Object.entries<TMoment>(MOMENTS).flatMap(([moment, details]) =>
@@ -206,7 +216,7 @@ export function describeOnce(name: string, kind: TKind) {
         (all) => !all || all.some((one) => one === then),
       );
       const isPossible = text !== undefined || discard !== undefined;
-      if (details.hasRival && !rival) return [];
+      if ((details.hasRival && !rival) || (details.isRepeated && !canRepeat)) return [];
       if (!isDone || !isPossible || except.some((one) => one === moment)) return [];
       return { moment, then, words: text === undefined ? undefined : texts[text], ...details };
     }),
@@ -214,10 +224,24 @@ export function describeOnce(name: string, kind: TKind) {
 
   it.each(cases)(
     `${name}: $moment, and its author $then`,
-    async ({ arrives, befall, endsApp, words, patience, remakes, hasRival, isFound }) => {
+    async ({
+      arrives,
+      befall,
+      endsApp,
+      words,
+      patience,
+      remakes,
+      isRepeated,
+      hasRival,
+      isFound,
+    }) => {
       let app = await startApp();
       await app.signIn(user);
       await open(app);
+      if (isRepeated) {
+        await send(app, first);
+        await pass(30_000);
+      }
 
       let isDue = befall !== undefined;
       let isStored = !isDue || isFleeting;
@@ -281,7 +305,8 @@ export function describeOnce(name: string, kind: TKind) {
       // Nobody replaces what they haven't seen.
       if (hasRival) expect([...all, ...told].join()).toContain(third);
       const made = all.filter((one) => one === first || one === second);
-      expect(made.sort()).toEqual(expected().sort());
+      const earlier = isRepeated ? [first] : [];
+      expect(made.sort()).toEqual([...earlier, ...expected()].sort());
       expect(selectOwnUnclear(app.getState())).toEqual([]);
       expect(isOpen(app)).toBe(false);
     },

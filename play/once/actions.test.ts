@@ -50,6 +50,7 @@ describeOnce('an action', {
   user: 'rosa.delgado',
   call: /^POST .*actions\/?$/,
   canChange: true,
+  canRepeat: true,
   async open({ dispatch, getState }) {
     await prepare();
     dispatch(setActionPlanActiveVisitId(visitId));

@@ -19,6 +19,7 @@ let postId = '';
 const kind: Parameters<typeof describeOnce>[1] = {
   user: 'mia.hartley',
   call: /^POST .*comments\/?$/,
+  canRepeat: true,
   async open() {
     const { posts } = await world.held('feed');
     postId = Object.keys(posts).at(-1) ?? '';

@@ -44,6 +44,7 @@ const WRITE = {
 const kindOf = (composer: TComposer): Parameters<typeof describeOnce>[1] => ({
   user: 'mia.hartley',
   call: /^POST .*\/feeds$/,
+  canRepeat: true,
   open: ({ dispatch }) => dispatch(openComposer(composer)),
   send(app, words) {
     app.dispatch(updateNewPostSelectedViewers({ STORE: restaurants }));

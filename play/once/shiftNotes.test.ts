@@ -44,6 +44,7 @@ function write({ getState }: TApp, value: string) {
 const common = {
   user: 'mia.hartley',
   isQueued: true,
+  canRepeat: true,
   isOpen: ({ getState }: TApp) => selectHasUnsentNotes(getState()),
   discard({ getState, dispatch }: TApp) {
     for (const { id } of selectOwnUnsentNotes(getState())) dispatch(dropUnsentNote(id));

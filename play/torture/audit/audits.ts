@@ -12,6 +12,7 @@ import {
   selectVisitSynchronizationPrimaryStatus,
 } from '@/features/AreaCoach/Audit/selectors';
 import { takeUpAgain } from '@/features/AreaCoach/Audit/sending/aside';
+import { findUploadStep } from '@/features/AreaCoach/AuditSummary/upload';
 import { fetchActiveVisits } from '@/features/AreaCoach/Visits/actions';
 import { selectActiveVisits } from '@/features/AreaCoach/Visits/selectors';
 import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
@@ -179,7 +180,9 @@ export const createAudits: TCreateWork = async (scene) => {
     memory.note(visitId, []);
     for (let minute = 0; minute < 20 && isHere(visitId); minute += 1) {
       if (!summary.isSending()) await summary.act(visitId);
-      memory.note(visitId, []);
+      // An item may be full of photos that the device has forgotten.
+      const isRefused = minute > 9 && findUploadStep(getState(), visitId) === 'leaveOut';
+      memory.note(visitId, isRefused ? coach.removeRefused(visitId) : []);
       await pass(MIN_IN_MS);
     }
   }

@@ -12,6 +12,7 @@ import {
   generatePhotoInfo,
   getAuditImageFolderPath,
   itemIdOf,
+  readPhotoKey,
 } from '@/features/AreaCoach/Audit/keys';
 import { removePhotoFile } from '@/features/AreaCoach/Audit/photoFiles';
 import { pressPicklist, pressSubPicklist } from '@/features/AreaCoach/Audit/selection';
@@ -23,6 +24,7 @@ import {
   selectStandardPickLists,
   selectStandardSelectedPicklists,
 } from '@/features/AreaCoach/Audit/selectors';
+import { findPhotoKeys, findPhotos } from '@/features/AreaCoach/Audit/sending/work';
 import type { TAuditPhoto } from '@/features/AreaCoach/Audit/types';
 import { EScoring } from '@/features/AreaCoach/Visits/standards';
 import { files } from '@/platform/files';
@@ -99,6 +101,7 @@ export function createCoach({ phone, random, diary }: TScene) {
   }
 
   type TPlace = TItem['place'];
+  type TPhotoPlace = Parameters<typeof removeAuditPhoto>[1];
   /** The photo that was last taken or labelled: its label is often typed in several goes. */
   let lastPhoto: { place: TPlace; fileName: string } | undefined;
 
@@ -132,18 +135,32 @@ export function createCoach({ phone, random, diary }: TScene) {
     return [[`photo ${taken.fileName}`, `${itemIdOf(place)} `]];
   }
 
-  function changePhoto({ place }: TItem): TEntered {
-    const photo = random.pick(selectPhotos(getState(), place));
-    if (!photo) return [];
-    if (random.chance(0.5)) return label(place, photo);
+  function removePhoto(place: TPhotoPlace, photo: TAuditPhoto): TEntered {
     diary.note('removes', photo.fileName, photo.localUrl);
     dispatch(removeAuditPhoto({ id: photo.id ?? photo.localId }, place));
     void removePhotoFile(photo.localUrl);
     return [[`photo ${photo.fileName}`, undefined]];
   }
 
+  function changePhoto({ place }: TItem): TEntered {
+    const photo = random.pick(selectPhotos(getState(), place));
+    if (!photo) return [];
+    return random.chance(0.5) ? label(place, photo) : removePhoto(place, photo);
+  }
+
   return {
     pictures,
+    /** Takes away the photos that are refused for good. */
+    removeRefused(visitId: number): TEntered {
+      const { audit } = getState();
+      return findPhotoKeys(audit, visitId).flatMap((key) =>
+        findPhotos(audit, visitId, key)
+          .filter(({ id }) => id === undefined)
+          .flatMap((photo) =>
+            removePhoto({ ...readPhotoKey(key), visitId, standardId: photo.standardId }, photo),
+          ),
+      );
+    },
     /** One thing that coaches do. Gives what they see then. */
     async act(visitId: number): Promise<TEntered> {
       // A notice stands before everything else.
