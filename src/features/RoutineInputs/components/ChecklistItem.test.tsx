@@ -178,6 +178,16 @@ it('an answer that waits on the device says so, and that nothing is wrong', asyn
   expect(screen.queryByText('Saved on this device, not sent yet')).toBeNull();
 });
 
+it('a measured answer that waits on the device doesn’t become a typed one when its field is left', async () => {
+  const item = temperature({ value: '70.00', inputSource: 'MFT', isUploadFailed: true });
+  const app = await startRoutine([item], { profile: { id: 70 } });
+  const meta = { ...place, itemId: item.id, userId: 70, userName: 'Mia Hartley' };
+  await app.dispatch(completeChecklistItemOffline(createAnswerBody(item), meta));
+  await fireEvent(field(), 'blur');
+  await settle();
+  expect(app.answers()).toEqual([]);
+});
+
 it('a comment that is being written outlives its screen, and covers no colleague’s', async () => {
   const form = (comment: string) => (
     <BottomSheetProvider>

@@ -31,6 +31,7 @@ export type TAddress = Pick<TRoutineItemMeta, 'storeId' | 'checklistId' | 'secti
 function useAnswer(
   item: TChecklistItem,
   meta: TRoutineItemMeta,
+  isKept: boolean,
   onSent: (isOutOfRange: boolean) => void,
 ) {
   const dispatch = useDispatch();
@@ -38,7 +39,9 @@ function useAnswer(
 
   const send = useThrottledChange((given: TAnswer) => {
     setWaiting(undefined);
-    if (!isNewAnswer(item, given)) return;
+    // One that goes out by itself hasn't failed. Filed anew, a measured answer would count as typed.
+    const known = isKept ? { ...item, isUploadFailed: false } : item;
+    if (!isNewAnswer(known, given)) return;
     const contentType = [EChecklistItemPropertyContentTypes.VALUE];
     dispatch(setChecklistItemProperty({ ...given, contentType }, meta));
     onSent(Boolean(given.outOfRange));
@@ -76,7 +79,12 @@ export function useChecklistItem(
 
   const openCorrectiveActions = useChecklistCorrectiveActions();
   const [mustAct, setMustAct] = useState(false);
-  const { item: answered, answer } = useAnswer(stored, meta, setMustAct);
+  const isRefused = Boolean(stored.refused?.length);
+  const hasFailed = Boolean(isRefused || stored.isUploadFailed || stored.isUploadPhotoFailed);
+  const isQueued = useSelected(selectIsQueued, meta);
+  // On the device, it outlasts the app: nothing is wrong with it.
+  const isKept = hasFailed && !isRefused && !stored.isUnkept && isQueued;
+  const { item: answered, answer } = useAnswer(stored, meta, isKept, setMustAct);
   const photo = useSelected(selectPhotoOnItsWay, meta);
   const item = photo
     ? { ...answered, attachments: [{ ...photo, id: 0 }, ...(answered.attachments ?? [])] }
@@ -94,11 +102,6 @@ export function useChecklistItem(
     if (mustAct) return afterTyping(() => openWantedActions(), SECOND_THOUGHT);
   }, [mustAct]);
 
-  const isRefused = Boolean(stored.refused?.length);
-  const hasFailed = Boolean(isRefused || stored.isUploadFailed || stored.isUploadPhotoFailed);
-  const isQueued = useSelected(selectIsQueued, meta);
-  // On the device, it outlasts the app: nothing is wrong with it.
-  const isKept = hasFailed && !isRefused && !stored.isUnkept && isQueued;
   const failure = isRefused ? 'mobile.checklists.refused.row' : 'mobile.common.notSaved.title';
   const context = useMemo(
     () => ({ key: setKeyWithIds(storeId, getItemKey(meta)), name, isUnsaved: hasFailed }),

@@ -180,6 +180,26 @@ it.each([true, false])(
   },
 );
 
+it('asks no follow-up of an answer that has given way to a colleague’s', async () => {
+  const { app, shown, items } = startCabinets();
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '58' });
+  expect(shown()[1]).toEqual([null, 'FULFILLED']);
+  const held = items.map((item) => ({
+    ...item,
+    ...(item.id === 5 && { value: '65' }),
+    ...(item.dependency && { dependency: { ...item.dependency, status: 'REJECTED' } }),
+  }));
+  const theirs = { ...routine, sections: [{ id: 3, name: 'Hot', items: held }] };
+  app.server.routes['GET checklists/12'] = () => ({ body: theirs });
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  expect(shown().slice(0, 2)).toEqual([
+    ['65', undefined],
+    [null, 'REJECTED'],
+  ]);
+});
+
 it.each([true, false])(
   'goes on to the follow-up while the back end fails, whether the device is full or not: %s',
   async (isFull) => {

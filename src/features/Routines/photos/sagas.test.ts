@@ -1,5 +1,6 @@
 import { place, prepareShift, routine, startShift } from '@play/startShift';
 import { files } from '@/platform/files';
+import { syncPendingChecklists } from '../queue/actions';
 import { selectUnsentWork } from '../queue/selectors';
 import { postCheckListAttachmentsRequest } from './actions';
 
@@ -59,6 +60,39 @@ it('shows a photo of which only the answer got lost, so that nobody adds it twic
   expect(app.notice().params).toMatchObject({ title: 'Please check the photos' });
   expect(app.question(5)?.attachments).toMatchObject(attachments);
 });
+
+it.each([
+  [true, [{ title: 'Please check the photos' }]],
+  [false, []],
+])(
+  'finds out by itself what has become of a photo once the back end can say: it is there (%s)',
+  async (hasArrived, told) => {
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => ({ ...item, attachments: [{ id: 9 }] }));
+    const app = startShift({
+      'POST checklists/12/items/5/attachments': () => ({ status: 503 }),
+      'GET checklists/12': () => ({ status: 503 }),
+    });
+    const imageUrl = 'documents/photos/door.jpg';
+    await files.writeText(imageUrl, 'a picture');
+    app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+    await app.pass(1000);
+    expect(app.notice().params).toMatchObject({
+      title: 'We don’t know yet whether this has arrived',
+    });
+
+    app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
+    app.server.routes['GET checklists/12'] = () => ({
+      body: hasArrived ? { ...routine, sections: [{ ...section, items }] } : routine,
+    });
+    app.dispatch(syncPendingChecklists());
+    await app.pass(1000);
+    const sent = app.server.requestsTo('POST checklists/12/items/5/attachments');
+    expect(sent).toHaveLength(hasArrived ? 1 : 2);
+    expect(app.notice().queue.map(({ params }) => params)).toMatchObject(told);
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+  },
+);
 
 it('keeps an answer that is given while a photo is looked up', async () => {
   let arrive = () => {};

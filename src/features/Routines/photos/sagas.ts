@@ -3,6 +3,7 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
 import {
   isAnswered,
+  isAtFault,
   isGivenUp,
   isNotFound,
   isOfflineSaga,
@@ -11,6 +12,7 @@ import {
 } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
+import { NobodyKnows } from '@/network/once/errors';
 import { isOfEndedSession, ResponseError, withAdvice } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { now } from '@/utils/clock';
@@ -60,19 +62,23 @@ function* selectOthersSaga(place: TRoutineItemMeta, ids: readonly number[]) {
   return attachments.filter(({ id }) => !ids.includes(id));
 }
 
-/** Whether the back end has another photo of the question by now, which then shows it; if it can say. */
+/**
+ * Whether the back end has another photo of the question by now, which then shows it. Undefined where it won't
+ * say, and null as long as it can't.
+ */
 function* findOutSaga(place: TRoutineItemMeta, known: readonly number[]) {
   try {
     yield* call(refreshRoutineSaga, place);
     return (yield* call(selectOthersSaga, place, known)).length > 0;
-  } catch {
-    return undefined;
+  } catch (error) {
+    return isAtFault(error) ? undefined : null;
   }
 }
 
 /**
  * Says of which question the photo was, and what is to be done. Without an answer it may have arrived all
- * the same: nobody should have to add it twice.
+ * the same: nobody should have to add it twice. Tells whether its fate is known; otherwise it stays filed, and
+ * the queue finds out.
  */
 function* reportFailureSaga(
   error: unknown,
@@ -83,7 +89,7 @@ function* reportFailureSaga(
   const title = text('notSaved.title');
   if (yield* call(isOfflineSaga, error)) {
     yield* call(handleSaveError, error, { title, subtitle: text('notSaved.offline') });
-    return;
+    return true;
   }
   if (isGivenUp(error)) yield* delay(LATE);
   const isThere = yield* call(findOutSaga, place, known);
@@ -97,10 +103,14 @@ function* reportFailureSaga(
     yield* call(handleSaveError, withAdvice(error, text('notSaved.refused')), { title });
   } else if (isThere === false) {
     yield* call(handleSaveError, error, { title, subtitle: text('notSaved.again') });
+  } else if (isThere === null) {
+    yield* call(handleSaveError, new NobodyKnows());
+    return false;
   } else {
     const params = { title: text('unsure.title'), subtitle: text('unsure.subtitle') };
     yield* call(handleSaveError, error, params);
   }
+  return true;
 }
 
 /** Sends a photo that has been filed. Gives it as the back end has taken it. */
@@ -125,8 +135,8 @@ function* sendFiledSaga(address: TPendingAddress, waiting: TWaitingPhoto, place:
     // When its author has left, or has to sign in again, it goes out once they are back.
     if (isUnauthorized(error)) yield* call(handleError, error);
     else if (!isOfEndedSession(error)) {
-      yield* call(reportFailureSaga, error, place, waiting);
-      yield* put(settled);
+      const isKnown = yield* call(reportFailureSaga, error, place, waiting);
+      if (isKnown) yield* put(settled);
     }
     throw error;
   }

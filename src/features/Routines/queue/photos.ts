@@ -38,7 +38,7 @@ function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWait
 }
 
 /**
- * Sends the photos that were on their way when the app or the session ended. One that may have arrived
+ * Sends the photos that were on their way when the app, the session or the connection ended. One that may have arrived
  * isn't sent again, as nobody wants it twice: the user has to look.
  */
 export function* sendPhotosSaga(address: TPendingAddress) {
@@ -53,7 +53,7 @@ export function* sendPhotosSaga(address: TPendingAddress) {
     // The back end may still be at work on it.
     if (!mayBeThere && waiting.isCutOff && now() - (waiting.at ?? 0) < LATE) continue;
     const error = mayBeThere
-      ? new ResponseError(text('unsure.later', name))
+      ? new ResponseError(text(waiting.isCutOff ? 'unsure.later' : 'unsure.subtitle', name))
       : yield* sendPhotoSaga(address, waiting);
     yield* put(settlePendingChecklist({ ...address, photos: [waiting] }));
     if (!error) continue;

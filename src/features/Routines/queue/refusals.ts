@@ -139,7 +139,12 @@ function* showSaga(
   rivals: readonly TChecklistItem[] = [],
 ) {
   const shown = yield* withLocalChangesSaga([held], address.storeId);
-  const items = shown.flatMap(itemsOf).filter(({ id }) => itemIds.includes(id));
+  const all = shown.flatMap(itemsOf);
+  // Another answer can ask for other follow-ups.
+  const followUps = all.flatMap(({ id, dependents = [] }) =>
+    itemIds.includes(id) ? dependents : [],
+  );
+  const items = all.filter(({ id }) => itemIds.includes(id) || followUps.includes(id));
   const asHeld = (item: TChecklistItem) => {
     const rival = rivals.find(({ id }) => id === item.id);
     const { correctiveActions } = rival ?? {};

@@ -3,6 +3,7 @@ import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/sel
 import { isShown } from '@/navigation/service';
 import { handleSaveError } from '@/network/handleSaveError';
 import { requestTask } from '@/network/requestTask';
+import { unlessArrived } from '@/network/unlessArrived';
 import { navigateBack } from '@/state/actions';
 import { EChecklistRoutes } from '../constants';
 import { lookAfterSaga } from '../lists/refresh';
@@ -12,7 +13,8 @@ import type { TPendingAddress } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import { restore, snooze, snoozeListFetch } from './actions';
 import { getSnoozeList, restoreQuestionApi, snoozeQuestion } from './api';
-import type { TSnoozeList, TSnoozeListQuery } from './types';
+import { selectSnoozeListItems } from './selectors';
+import type { TChecklistSnooze, TSnoozeList, TSnoozeListQuery } from './types';
 
 export const fetchSnoozeListSaga = requestTask<
   TSnoozeListQuery,
@@ -62,13 +64,26 @@ export const snoozeChecklistItemSaga = requestTask(
   handleSaveError,
 );
 
+/** Asks a question again. Where only the answer got lost, it is no longer among those that are put off. */
+function* restoreNow(address: TPendingAddress, itemId: number) {
+  const isMeant = ({ snoozedItem }: TChecklistSnooze) => snoozedItem?.id === itemId;
+  const known = (yield* select(selectSnoozeListItems)).find(isMeant);
+  return yield* unlessArrived(
+    () => sendNowSaga(address, () => restoreQuestionApi(itemId)),
+    function* findOut() {
+      const { items } = yield* call(getSnoozeList, { storeId: address.storeId, offset: 0 });
+      return !items.some(isMeant) && known;
+    },
+  );
+}
+
 export const restoreChecklistItemSaga = requestTask(
   restore,
   function* ({ payload: { checklistItemId, checklistId, sectionId } }) {
     const { userId, ...place } = yield* call(selectPlaceSaga);
     // The list of snoozed tasks doesn't say which routine a question is of.
     const address = { userId, storeId: place.storeId ?? 0, checklistId: checklistId ?? 0 };
-    const restored = yield* sendNowSaga(address, () => restoreQuestionApi(checklistItemId));
+    const restored = yield* restoreNow(address, checklistItemId);
     return { ...restored, ...place, sectionId, checklistId };
   },
   handleSaveError,
