@@ -50,7 +50,7 @@ jest.mock('react-native-maps', () => {
 });
 
 // The app's own device facilities. Storage is kept in memory, where a test can look at it and
-// clear it (@/platform/testing); what would be reported is recorded (@/platform/records).
+// clear it (@play/platform); what would be reported is recorded (@/platform/records).
 jest.doMock('idb-keyval', () => jest.requireActual('./play/platform/indexedDb'));
 jest.doMock('@/platform/secureStore', () => jest.requireActual('@/platform/secureStore/memory'));
 jest.doMock('@/platform/backKey', () => jest.requireActual('@/platform/backKey/stack'));

@@ -191,7 +191,7 @@ it('sums up a coach’s restaurants as each of them counts for itself, and ranks
   expect([large?.length, small?.length]).toEqual([400, 24]);
   const [store] = small ?? [];
   const alone = await getRestaurantRoutineMetrics(store?.storeId ?? 0, days.dateFrom, days.dateTo);
-  const counted = alone.filter(({ totalRoutine }) => totalRoutine > 0);
+  const counted = alone.filter(({ totalRoutine }) => totalRoutine);
   expect(store?.statuses).toEqual(expect.arrayContaining(counted));
   expect(store?.statuses).toHaveLength(counted.length);
 

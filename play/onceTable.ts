@@ -187,6 +187,7 @@ const MOMENTS = {
   },
   'the network goes before it arrives': { arrives: false, befall: thenOffline(breakOff) },
   'the network goes before its answer': { arrives: true, befall: thenOffline(arriveUnheard) },
+  // An update is such an end: paths of files outlast it, and createStore.test.ts has what earlier versions stored.
   'the app ends before it arrives': { arrives: false, befall: never, endsApp: true },
   'the app ends before its answer': {
     arrives: true,

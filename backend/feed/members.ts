@@ -101,10 +101,11 @@ export const groupsOfMember = ({ siteIds }: Member): Group[] => [
 
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-/** Finds "Björn" by "bjo", and each name by any of its words. */
+/** Finds "Björn" by "bjo", and each name by any of its words, in any order. */
 export function searchMembers(query: string): Member[] {
-  const wanted = plain(query.trim());
-  return members.filter(({ firstName, lastName }) =>
-    ` ${plain(`${firstName} ${lastName}`)}`.includes(` ${wanted}`),
-  );
+  const words = plain(query.trim()).split(/\s+/);
+  return members.filter(({ firstName, lastName }) => {
+    const name = ` ${plain(`${firstName} ${lastName}`)}`;
+    return words.every((word) => name.includes(` ${word}`));
+  });
 }

@@ -13,15 +13,15 @@ import { SMART_VISIT, visitTypes } from './types.ts';
 
 const searchSchema = searchPagingSchema.extend({ query: z.string().default('') });
 
-/** The page of those of whom one text has the words. */
+/** The page of those of whom one text has the words, in any order. */
 function search<Item>(
   items: readonly Item[],
   { query, ...paging }: z.output<typeof searchSchema>,
   textsOf: (item: Item) => readonly string[],
 ) {
-  const wanted = query.trim().toLowerCase();
+  const words = query.trim().toLowerCase().split(/\s+/);
   const found = items.filter((item) =>
-    textsOf(item).some((text) => text.toLowerCase().includes(wanted)),
+    textsOf(item).some((text) => words.every((word) => text.toLowerCase().includes(word))),
   );
   return pageOf(found, paging);
 }

@@ -1,4 +1,5 @@
 import { translate } from '@/i18n/translate';
+import { isSame } from '@/utils/records';
 import { fieldOddities, ODDITIES, type TOddity } from './oddities';
 import { type TPhone, takePhone, world } from './phone';
 import { WAITING } from './picture';
@@ -91,11 +92,9 @@ const REMEDIES: Record<string, (phone: TPhone, screen: TScreen) => Promise<void>
 const LASTED = /^(\d+d )?(\d+h )?\d+m$|^\d+\w ago$|^Poll ends in |^\d+ views$/;
 const lookAt = (phone: TPhone) => phone.look().filter((line) => !LASTED.test(line));
 
-const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
 /** Lists use their rows again, in whatever order. */
 const looksSame = (one: readonly string[], other: readonly string[]) =>
-  same([...one].sort(), [...other].sort());
+  isSame([...one].sort(), [...other].sort());
 
 const without = (lines: readonly string[], others: readonly string[]) => [
   ...new Set(lines.filter((line) => !others.includes(line))),
@@ -161,7 +160,7 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
   if (told.includes(WAITING) && !(isBelieved && hasSaid)) faults.push('a spinner without end');
   faults.push(...told.filter((line) => NONSENSE.test(line)), ...phone.crashes());
 
-  const isSaved = async () => !screen.record || same(await screen.record(world), goodDay.record);
+  const isSaved = async () => !screen.record || isSame(await screen.record(world), goodDay.record);
   const maySayNothing = isBelieved || screen.waits;
   if (!hasSaid && !maySayNothing && !(await isSaved()))
     faults.push('not saved, and nobody says so');

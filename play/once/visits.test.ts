@@ -2,16 +2,22 @@ import { closeModal } from '@/components/modals/actions';
 import { selectModalParams } from '@/components/modals/selectors';
 import {
   checkVisitTypeConductedSuccess,
+  countryVisitCreation,
   createVisit,
   createVisitFromEvent,
+  smartVisitGeneration,
 } from '@/features/AreaCoach/VisitCreation/actions';
-import { selectIdVisitConducted } from '@/features/AreaCoach/VisitCreation/selectors';
-import { toStep } from '@/features/AreaCoach/VisitCreation/steps';
+import {
+  selectIdVisitConducted,
+  selectVisitCreationFormParams,
+} from '@/features/AreaCoach/VisitCreation/selectors';
+import { type TNewVisit, toStep } from '@/features/AreaCoach/VisitCreation/steps';
 import { EVisitLevel } from '@/features/AreaCoach/Visits/constants';
-import { isScreenOpen } from '@/navigation/service';
+import { isScreenOpen, isShown, resetWithinAppNavigator } from '@/navigation/service';
 import { stepOver } from '@/network/once/actions';
 import { selectArrived } from '@/network/once/selectors';
-import { asUsual, breakOff, network, pass, startApp, world } from '../device';
+import { makeSelectIsLoading } from '@/state/loading';
+import { asUsual, breakOff, network, pass, startApp, type TApp, world } from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -46,7 +52,25 @@ let runs = 0;
 beforeEach(() => {
   runs = 0;
   jest.mocked(isScreenOpen).mockImplementation(() => isFormOpen);
+  jest.mocked(isShown).mockImplementation(() => isFormOpen);
+  jest.mocked(resetWithinAppNavigator).mockImplementation(() => {
+    isFormOpen = false;
+  });
 });
+
+async function openForm(isRemade: boolean | undefined, prepare: () => Promise<unknown>) {
+  if (isRemade) return;
+  isFormOpen = runs === 0;
+  runs += 1;
+  if (runs === 1) await prepare();
+}
+
+function leaveForm({ getState, dispatch }: TApp, visit: TNewVisit) {
+  isFormOpen = false;
+  const { kind, about } = toStep(visit);
+  const arrived = selectArrived(getState(), kind, about);
+  if (arrived) dispatch(stepOver(arrived.id));
+}
 
 describe.each([
   ['a new visit', /^POST .*visits$/, undefined, createVisit],
@@ -56,23 +80,13 @@ describe.each([
     user: 'helen.ward',
     call,
     canChange: true,
-    async open(_, isRemade) {
-      if (isRemade) return;
-      isFormOpen = runs === 0;
-      runs += 1;
-      if (runs === 1) await world.change('calendar', { [PLAN]: plan });
-    },
+    open: (_, isRemade) => openForm(isRemade, () => world.change('calendar', { [PLAN]: plan })),
     send({ dispatch }, firstName) {
       const mod = { id: firstName, firstName };
       dispatch(create({ ...visit, mod, calendarId }, { form: 'form' }));
     },
     isOpen: ({ getState }) => isFormOpen && !selectIdVisitConducted(getState()),
-    discard({ getState, dispatch }) {
-      isFormOpen = false;
-      const { kind, about } = toStep({ ...visit, calendarId });
-      const arrived = selectArrived(getState(), kind, about);
-      if (arrived) dispatch(stepOver(arrived.id));
-    },
+    discard: (app) => leaveForm(app, { ...visit, calendarId }),
     async held() {
       const visits = Object.values(await world.held('visits'));
       return visits.flatMap((one) => one?.mod?.firstName ?? []);
@@ -102,4 +116,55 @@ describe.each([
       subtitle: expect.stringMatching(/those of the previous visit were copied/),
     });
   });
+});
+
+const market = {
+  visitTypeId: 71,
+  visitTypeName: 'Market Review',
+  visitLevel: EVisitLevel.COUNTRY_LEVEL,
+  countryIsoCode: 'DEU',
+  copyNA: false,
+};
+const isCreating = makeSelectIsLoading(countryVisitCreation);
+
+describeOnce('a new visit to a country', {
+  user: 'rosa.delgado',
+  call: /^POST .*visits$/,
+  canChange: true,
+  words: ['true', 'false', ''],
+  // Then she has room for one more.
+  open: (_, isRemade) => openForm(isRemade, () => world.change('visits', { 7002: null })),
+  send({ dispatch }, isTest) {
+    const visit = { ...market, testVisit: isTest === 'true' };
+    dispatch(countryVisitCreation.request(visit, { form: 'form' }));
+  },
+  isOpen: ({ getState }) =>
+    isFormOpen && (isCreating(getState()) || selectVisitCreationFormParams(getState()).hasError),
+  discard: (app) => leaveForm(app, { ...market, testVisit: true }),
+  async held() {
+    const visits = Object.values(await world.held('visits'));
+    const own = visits.filter((one) => one?.countryIsoCode === 'DEU' && !one.storeId);
+    return own.map((one) => `${one?.testVisit}`);
+  },
+});
+
+const DRAFT = 7004;
+describeOnce('a Smart Visit’s questions', {
+  user: 'rosa.delgado',
+  call: /^POST .*standards$/,
+  endsIt: true,
+  words: ['COLD', 'HANDS', ''],
+  open: (_, isRemade) =>
+    openForm(isRemade, () =>
+      world.change('visits', { [DRAFT]: { status: 'DRAFT', focusAreas: null } }),
+    ),
+  send({ dispatch }, code) {
+    const areas = { focusAreaId: [{ id: 1, code }], visitId: DRAFT };
+    dispatch(smartVisitGeneration.request(areas));
+  },
+  isOpen: () => isFormOpen,
+  discard() {
+    isFormOpen = false;
+  },
+  held: async () => (await world.held('visits'))[DRAFT]?.focusAreas ?? [],
 });

@@ -2,6 +2,8 @@ import { isEmptyOrWhiteSpace } from './texts';
 
 type TTypedValue = string | number | null | undefined;
 
+export const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+
 /** Whether a value lies between two bounds, both included. A missing bound holds nothing in. */
 export const inRange = (value: number, min?: number | null, max?: number | null) =>
   min != null && max != null && min <= value && value <= max;

@@ -37,7 +37,11 @@ const SPECIAL = /[`!@$%^*()_+=[\]{};:"\\|<>?~]/;
 export const doesContainSpecialChars = (text: string) => SPECIAL.test(text);
 
 /** As much of a name as a search for it may say. */
-export const searchableStartOf = (name: string) => name.split(SPECIAL, 1).join('').trim();
+export const searchableStartOf = (name: string) =>
+  name
+    .split(SPECIAL)
+    .map((part) => part.trim())
+    .find(Boolean) ?? '';
 
 /** One character as it is seen: flags, families and accented letters are written with several. */
 const CHARACTER = /\p{RI}{2}|.(?:\u200d.|[\p{M}\p{EMod}\u{E0020}-\u{E007F}])*/gsu;

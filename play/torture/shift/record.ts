@@ -1,4 +1,5 @@
 import type { TChecklistItem } from '@/features/Routines/questions/types';
+import { isSame } from '@/utils/records';
 import type { Held } from '../../../backend/features.ts';
 import { itemsOf } from '../../../backend/routines/rules.ts';
 import type { Item } from '../../../backend/routines/schemas.ts';
@@ -24,8 +25,7 @@ export type THeld = {
   history: readonly Item[];
 };
 
-export const isSame = (one: unknown, other: unknown) =>
-  JSON.stringify(one) === JSON.stringify(other);
+export { isSame };
 
 /** The back end's own record, and what it and the app say of a question in the same words. */
 export function createRecord(world: WorldClient) {

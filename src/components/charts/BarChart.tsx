@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { G, Path, Rect, Text } from 'react-native-svg';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { colors } from '@/theme/colors';
+import { sum } from '@/utils/numbers';
 import { chartText, Plot, type TPlotProps, type TScales } from './Plot';
 import { toLine } from './paths';
 
@@ -36,8 +37,7 @@ const BAR_WIDTH = 20;
 /** Room for what stands above the highest column. */
 const TOP_MARGIN = 32;
 
-const sumOf = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0);
-const heightOf = ({ values, lineValue = 0 }: TBarColumn) => Math.max(sumOf(values), lineValue);
+const heightOf = ({ values, lineValue = 0 }: TBarColumn) => Math.max(sum(values), lineValue);
 
 type TColumnProps = {
   column: TBarColumn;
@@ -48,7 +48,7 @@ type TColumnProps = {
 
 function Stack({ column: { values }, x, yOf, barColors }: TColumnProps) {
   return values.map((value, index) => {
-    const below = sumOf(values.slice(0, index));
+    const below = sum(values.slice(0, index));
     // Between two fractions of a pixel the ground would shine through.
     const [top, bottom] = [Math.round(yOf(below + value)), Math.round(yOf(below))];
     return (

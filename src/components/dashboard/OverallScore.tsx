@@ -7,13 +7,13 @@ import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { decimalFormatter } from '@/utils/numbers';
 import {
   getScoreTypeTextByType,
   getVsTextByPeriod,
   MAX_SCORE,
   scoreTypeToIconMapping,
   type TScoreRecord,
+  writeChange,
   writeScore,
 } from './scores';
 
@@ -82,9 +82,7 @@ export const OverallScore = memo(function OverallScore({
       )}
       {forWidget && delta !== undefined && overallScore !== undefined && (
         <BaseText style={styles.hint}>
-          <BaseText style={fonts.BOLD_14_24}>
-            {`${delta > 0 ? '+' : ''}${decimalFormatter(delta)}`}
-          </BaseText>
+          <BaseText style={fonts.BOLD_14_24}>{writeChange(delta)}</BaseText>
           {`% ${getVsTextByPeriod(period)}`}
         </BaseText>
       )}

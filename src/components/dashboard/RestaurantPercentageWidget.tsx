@@ -4,7 +4,13 @@ import { colors } from '@/theme/colors';
 import { DEFAULT_BLANK } from '@/utils/constants';
 import type { TBreakdownTableItem } from './BreakdownTable';
 import { PercentageWidget, type TPercentageStatsGridItem } from './PercentageWidget';
-import { calculatePercentage, isOpportunityInfo, isRoutineInfo } from './shares';
+import {
+  calculatePercentage,
+  countShown,
+  isOpportunityInfo,
+  isRoutineInfo,
+  type TStatusCounts,
+} from './shares';
 
 type TWidgetProps = Parameters<typeof PercentageWidget>[0];
 type TLook = Pick<TPercentageStatsGridItem, 'iconName' | 'title' | 'color'>;
@@ -39,8 +45,6 @@ const looks: Partial<Record<string, () => TLook>> = {
     color: colors.primary500,
   }),
 };
-
-export type TStatusCounts = Readonly<Partial<Record<string, number>>>;
 
 /** How the routines or the opportunities of one restaurant ended. */
 export type TStoreStatuses = {
@@ -98,8 +102,13 @@ export function RestaurantPercentageWidget({
   ...rest
 }: TProps) {
   // Of what is shown, as in the title and in the table: what still runs hasn't ended in any way.
-  const counts = percentageList.map((status) => restaurantInfo?.[status] ?? 0);
-  const shares = calculatePercentage(counts, 1);
+  const shares =
+    countShown(restaurantInfo, percentageList) &&
+    calculatePercentage(
+      percentageList.map((status) => restaurantInfo?.[status] ?? 0),
+      1,
+    );
+  const writeCount = (count: number | null = 0) => (count === null ? DEFAULT_BLANK : `${count}`);
   const cells = restaurantInfo
     ? percentageList.map((status, index) => ({
         iconName: '',
@@ -108,8 +117,8 @@ export function RestaurantPercentageWidget({
         ...looks[status]?.(),
         ...customPercentageList[status],
         value: status,
-        valuePercent: counts.some(Boolean) ? `${shares[index]}%` : DEFAULT_BLANK,
-        valueNumber: String(counts[index]),
+        valuePercent: shares ? `${shares[index]}%` : DEFAULT_BLANK,
+        valueNumber: writeCount(restaurantInfo[status]),
       }))
     : [];
   return (

@@ -21,10 +21,13 @@ it('writes values, and a dash for none', () => {
   const invalid = ['', '  ', 'NaN', 'one\nnan', Number.NaN, null, undefined];
   expect(invalid.filter(isValidValue)).toEqual([]);
   expect([0, '0', 'banana'].filter(isValidValue)).toEqual([0, '0', 'banana']);
-  expect([12.5, '12.5', -3, undefined].map((value) => formatToPercent(value, true, 1))).toEqual([
+  const changes = [12.5, '12.5', -3, 0.04, -0.04, undefined];
+  expect(changes.map((value) => formatToPercent(value, true, 1))).toEqual([
     '+12.5%',
     '12.5%',
     '-3%',
+    '0%',
+    '0%',
     '-',
   ]);
   expect(formatValue(0, 'NUMBER', 1)).toBe('0');

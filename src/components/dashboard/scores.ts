@@ -155,10 +155,16 @@ type TValue = number | string | null | undefined;
 export const isValidValue = (value: TValue): value is number | string =>
   value != null && !/^\s*$|^nan$/im.test(String(value));
 
+/** "+3", "-3", and "0" for what is none as soon as it is rounded. */
+export function writeChange(change: number, fractionDigits?: number) {
+  const text = decimalFormatter(change, fractionDigits);
+  return Number(text) > 0 ? `+${text}` : text;
+}
+
 export function formatToPercent(value: TValue, withSign = false, fractionDigits = 0) {
   if (!isValidValue(value)) return DEFAULT_BLANK;
-  const sign = withSign && typeof value === 'number' && value > 0 ? '+' : '';
-  return `${sign}${decimalFormatter(Number(value), fractionDigits)}%`;
+  const write = withSign && typeof value === 'number' ? writeChange : decimalFormatter;
+  return `${write(Number(value), fractionDigits)}%`;
 }
 
 /** How often something was at standard: in the back end's words, and in short. */

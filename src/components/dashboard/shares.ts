@@ -1,4 +1,4 @@
-const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+import { sum } from '@/utils/numbers';
 
 /**
  * The shares of some counts, in per cent. They always add up to 100: all are rounded down, and what is
@@ -20,11 +20,14 @@ export function calculatePercentage(values: readonly number[], places = 0): numb
   return shares.map((share, index) => (share + Number(raised.has(index))) / steps);
 }
 
-/** How many there are of those statuses alone that are shown. */
-export const countShown = (
-  counts: Readonly<Partial<Record<string, number>>> = {},
-  statuses: readonly string[],
-) => sum(statuses.map((status) => counts[status] ?? 0));
+/** How often each status came up: null where that couldn't be read, and left out where it never did. */
+export type TStatusCounts = Readonly<Partial<Record<string, number | null>>>;
+
+/** How many there are of those statuses alone that are shown. Undefined where one of them isn't known. */
+export function countShown(counts: TStatusCounts = {}, statuses: readonly string[]) {
+  const shown = statuses.map((status) => counts[status]);
+  return shown.includes(null) ? undefined : sum(shown.map((count) => count ?? 0));
+}
 
 export const isRoutineInfo = <Info extends object>(
   info: Info,

@@ -1,3 +1,4 @@
+import { atOnce } from '@play/atOnce';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Calendar } from './Calendar';
 import { CalendarRangePicker } from './CalendarRangePicker';
@@ -19,6 +20,15 @@ it('offers each day by its whole date, but neither the chosen one nor those that
   }
   expect(picked).toEqual(['2026-03-13']);
   expect(screen.getByRole('button', { selected: true })).toHaveTextContent('12');
+});
+
+it('turns a month for each press, also when a busy phone hands on several at once', async () => {
+  await render(<Calendar current="2026-03-12" />);
+  const next = () => fireEvent.press(screen.getByRole('button', { name: 'Next month' }));
+  await atOnce(next, next);
+  expect(screen.getByText('May 2026')).toBeOnTheScreen();
+  await next();
+  expect(screen.getByText('June 2026')).toBeOnTheScreen();
 });
 
 it('goes to the month of a period that its caller sets, and stays where a press is', async () => {

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Calendar } from 'react-native-calendars';
 import { weekDayNames } from 'react-native-calendars/src/dateutils';
@@ -18,6 +18,15 @@ type TProps = Pick<ComponentProps<typeof Calendar>, 'theme' | 'firstDay'> & {
  */
 export function MonthHeader({ month, addMonth, theme = {}, firstDay }: TProps) {
   const { arrowColor } = theme;
+  // Counted from the month that is drawn: a busy phone hands on two presses before it draws the first.
+  const steps = useRef(0);
+  useLayoutEffect(() => {
+    steps.current = 0;
+  });
+  const move = (count: number) => {
+    steps.current += count;
+    addMonth(steps.current);
+  };
   const weekDay = {
     color: theme.textSectionTitleColor,
     fontFamily: theme.textDayHeaderFontFamily,
@@ -28,7 +37,7 @@ export function MonthHeader({ month, addMonth, theme = {}, firstDay }: TProps) {
       <View style={styles.row}>
         <PressableOpacity
           accessibilityLabel={translate('mobile.common.calendar.previousMonth')}
-          onPress={() => addMonth(-1)}
+          onPress={() => move(-1)}
           style={styles.button}
         >
           <View style={[styles.arrow, styles.toStart, { borderRightColor: arrowColor }]} />
@@ -45,7 +54,7 @@ export function MonthHeader({ month, addMonth, theme = {}, firstDay }: TProps) {
         </BaseText>
         <PressableOpacity
           accessibilityLabel={translate('mobile.common.calendar.nextMonth')}
-          onPress={() => addMonth(1)}
+          onPress={() => move(1)}
           style={styles.button}
         >
           <View style={[styles.arrow, styles.toEnd, { borderLeftColor: arrowColor }]} />

@@ -39,7 +39,7 @@ async function start(beside?: ReactNode) {
       act(async () => {
         for (const request of requests) store.dispatch(openModal(request));
       }),
-    back: () => fireEvent(screen.getByTestId('Modal'), 'requestClose'),
+    back: () => fireEvent(screen.getByTestId('Modal').parent ?? screen.container, 'requestClose'),
   };
 }
 

@@ -40,8 +40,10 @@ export const osatScoreCard = v.pipe(
 );
 export type TOSATScoreCard = v.InferOutput<typeof osatScoreCard>;
 
-/** How many routines ended in which way. Without an odd one a status would read as "none". */
-export const routineCounts = v.array(v.object({ status: v.string(), totalRoutine: v.number() }));
+/** How many routines ended in which way. Null for a count that can't be read: left out, it would be "none". */
+export const routineCounts = v.array(
+  v.object({ status: v.string(), totalRoutine: v.fallback(v.nullable(v.number()), null) }),
+);
 export type TRoutineStatusCount = v.InferOutput<typeof routineCounts>[number];
 
 // Sales
@@ -116,7 +118,7 @@ export type TMetrics = {
   detailedForecast?: TSalesForecastPoint[];
   salesByChannel?: TSalesByChannel;
   /** How many routines ended in which way, and on which days. */
-  routines?: { dateRange: TDateRange; totalStatus: Record<string, number> };
+  routines?: { dateRange: TDateRange; totalStatus: Record<string, number | null> };
 };
 
 /** By restaurant. */

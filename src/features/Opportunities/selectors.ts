@@ -63,12 +63,13 @@ function getWeekTitle({ expiredDate }: TPastOpportunity) {
   // The week is the restaurant's, wherever this device is.
   const end = date(parseZoneDate(expiredDate, SERVER_DATE_FORMAT, '')).locale(getMomentLocale());
   if (!end.isValid()) return '';
-  const start = end.subtract(7, 'day');
-  const lastWeek = dateNow().locale(getMomentLocale()).subtract(7, 'day');
-  if (start.startOf('week').isSame(lastWeek.startOf('week'), 'day')) {
+  // Brands begin their weeks on different days, and so do languages.
+  if (Math.floor(dateNow().diff(end, 'week', true)) === 0) {
     return translate('common.relativeTime.lastWeek');
   }
-  return `${start.format('MMM DD')} - ${end.subtract(1, 'day').format('MMM DD')}`;
+  return [end.subtract(7, 'day'), end.subtract(1, 'day')]
+    .map((day) => day.format('MMM DD'))
+    .join(' - ');
 }
 
 /** Past opportunities by their week, the latest first. */

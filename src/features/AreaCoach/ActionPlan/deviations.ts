@@ -1,6 +1,13 @@
+import { getDayDate } from '@/utils/dates';
 import { EDataType, EScoring } from '../Visits/standards';
 import { EActionPlanActionType, EActionPlanDeviationLevels } from './constants';
-import type { TActionPlanDeviation, TDeviations, TSavedAction } from './types';
+import type {
+  TActionPlanDeviation,
+  TActionTexts,
+  TDeviationAction,
+  TDeviations,
+  TSavedAction,
+} from './types';
 
 /**
  * The deviated standards, by what was chosen for them: yellow where all of it is, else red. The choices
@@ -51,3 +58,10 @@ export function putSavedAction(deviations: TDeviations, saved: TSavedAction): TD
   }
   return deviations;
 }
+
+/** Whether an action says what was entered. */
+export const isSaved = (saved?: TDeviationAction, entered?: TActionTexts) =>
+  saved !== undefined &&
+  entered?.action === saved.action &&
+  entered.assignee === saved.assignee &&
+  entered.deadline === getDayDate(saved.deadline);

@@ -1,6 +1,5 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { otherUserSignedIn } from '@/auth/session/actions';
-import { getDayDate } from '@/utils/dates';
 import {
   clearActionPlanActiveVisitId,
   clearActionPlanStoreId,
@@ -16,13 +15,8 @@ import {
   updateActionPlanSuccess,
 } from './actions';
 import { EActionPlanActionType, toActionKey } from './constants';
-import { putSavedAction, splitDeviations } from './deviations';
-import type {
-  TActionPlanState,
-  TDeviationAction,
-  TUnsavedAction,
-  TUnsavedActionsState,
-} from './types';
+import { isSaved, putSavedAction, splitDeviations } from './deviations';
+import type { TActionPlanState, TUnsavedActionsState } from './types';
 
 export const actionPlanInitialState: TActionPlanState = { activeActionPlanVisitId: 0, storeId: 0 };
 
@@ -53,11 +47,6 @@ export const actionPlanReducer = createReducer(actionPlanInitialState, (builder)
       if (state.data) state.data.deviations = putSavedAction(state.data.deviations, payload);
     }),
 );
-
-const isSaved = ({ action, assignee, deadline }: TDeviationAction, entered?: TUnsavedAction) =>
-  entered?.action === action &&
-  entered.assignee === assignee &&
-  entered.deadline === getDayDate(deadline);
 
 /**
  * What the coach has entered, until the back end has it: the form closes at once, and opens with it

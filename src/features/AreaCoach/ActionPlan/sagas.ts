@@ -4,6 +4,7 @@ import { translate } from '@/i18n/translate';
 import { handleSaveError } from '@/network/handleSaveError';
 import { letGo, once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { unlessArrived } from '@/network/unlessArrived';
 import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatest } from '@/state/tasks';
 import { isSame } from '@/utils/records';
@@ -18,6 +19,7 @@ import {
 } from './actions';
 import { getDetailActionPlan, putCreateActionPlan, putUpdateActionPlan } from './api';
 import { EActionPlanActionType, EDeviationActionStatus, NEW_ACTION, toPlace } from './constants';
+import { isSaved } from './deviations';
 import { selectActiveActionPlanVisitId, selectDeviations, selectUnsavedAction } from './selectors';
 import type { TActionPlanDeviation, TDeviationAction, TSentAction } from './types';
 
@@ -98,11 +100,18 @@ function* letActionGo({ payload }: ReturnType<typeof dropUnsavedAction>) {
 
 const updateActionPlanSaga = requestTask(
   actionPlanUpdate,
-  async ({ payload: { body } }) => ({
-    ...(await putUpdateActionPlan(body)),
-    deviationId: body.deviationId,
-    actionType: UPDATE,
-  }),
+  function* ({ payload: { body } }) {
+    const { visitId, deviationId, actionId } = body;
+    const saved = yield* unlessArrived<TDeviationAction>(
+      () => putUpdateActionPlan(body),
+      async () => {
+        const { deviations } = await getDetailActionPlan(visitId);
+        const action = actionsOf(deviations, deviationId).find(({ id }) => id === actionId);
+        return action?.status !== EDeviationActionStatus.DRAFT && isSaved(action, body) && action;
+      },
+    );
+    return { ...saved, deviationId, actionType: UPDATE };
+  },
   tellNotSaved('edit.error'),
 );
 

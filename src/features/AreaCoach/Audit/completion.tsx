@@ -1,12 +1,14 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
+import { useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useStore } from 'react-redux';
 import { useDebouncedCallback } from 'use-debounce';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { useSelected } from '@/components/hooks/useSelected';
-import { openModal } from '@/components/modals/actions';
+import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import type { TConfirmV2Params } from '@/components/modals/types';
 import { BottomBar } from '@/components/snackbar/BottomBar';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -57,10 +59,15 @@ export function useCompleteVisit(visitId: number, params: TAuditHomeParams) {
   const isSmart =
     useSelected(selectAuditInformationByVisitId, visitId)?.visitTypeName ===
     EOtherVisitTypes.SmartVisit;
+  const asked = useRef<TConfirmV2Params>(undefined);
   const finish = useDebouncedCallback(
-    (close: () => void) => {
+    (closeFirst: () => void) => {
       // Its button may have been pressed twice: that is answered by now.
       onCompleteVisit.cancel();
+      const close = () => {
+        closeFirst();
+        if (asked.current) dispatch(withdrawModal(asked.current));
+      };
       const { finishedAt, hasGoneOn } = selectVisitProgress(getState(), visitId) ?? {};
       if (finishedAt && !hasGoneOn) {
         close();
@@ -77,13 +84,14 @@ export function useCompleteVisit(visitId: number, params: TAuditHomeParams) {
   );
   const onCompleteVisit = useDebouncedCallback(
     () => {
-      const params = {
+      asked.current = {
         subtitle: 'mobile.coach.audit.finishModal.text',
         confirmButtonText: 'mobile.coach.audit.finishModal.finishVisit',
         cancelButtonText: 'mobile.coach.audit.finishModal.cancel',
-        onConfirm: finish,
+        // Each question has its own: a second one waits behind the first, and isn't taken for it.
+        onConfirm: (close) => finish(close),
       };
-      dispatch(openModal({ name: EModals.CONFIRM_V2, params }));
+      dispatch(openModal({ name: EModals.CONFIRM_V2, params: asked.current }));
     },
     VISIT_END_DEBOUNCE_WAIT,
     AT_ONCE,

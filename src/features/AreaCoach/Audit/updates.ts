@@ -9,8 +9,10 @@ import { foundOr } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { isUnsettled } from '@/network/once/errors';
 import { once, oneTimeStep } from '@/network/once/once';
+import { unlessArrived } from '@/network/unlessArrived';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
+import { isSame } from '@/utils/records';
 import { fetchActiveVisits } from '../Visits/actions';
 import { getVisitRatings } from '../Visits/api';
 import {
@@ -20,10 +22,11 @@ import {
   updateVisitInformationSuccess,
   visitClosed,
 } from './actions';
-import { patchVisitForm, putFailedVisit } from './api';
+import { getActiveVisit, patchVisitForm, putFailedVisit } from './api';
 import { VISIT_ENDS } from './constants';
 import { selectAuditInformationByVisitId } from './selectors';
 import { letGoSaga, wasOverBeforeSaga } from './sending/closed';
+import type { TVisitInformation } from './types';
 
 const ATTEMPT_TEXTS = 'mobile.coach.audit.failedVisitAttempt';
 
@@ -42,7 +45,13 @@ export function* updateVisitInformationSaga({
   meta,
 }: ReturnType<typeof updateVisitInformation>) {
   try {
-    const result = yield* call(patchVisitForm, visitId, data);
+    const result = yield* unlessArrived<TVisitInformation>(
+      () => patchVisitForm(visitId, data),
+      async () => {
+        const { standards: _, ...info } = await getActiveVisit(visitId);
+        return isSame({ ...info, ...data }, info) && info;
+      },
+    );
     yield* put(updateVisitInformationSuccess({ visitId, result }));
     yield* put(fetchActiveVisits());
     meta?.onSuccess?.();

@@ -191,19 +191,31 @@ const sendMail = requestTask(
 
 class BegunElsewhere extends Error {}
 
+/** What the calendar shows of it by now. */
+function* lookUpPlanned(isMeant: (visit: TCalendarVisit) => boolean) {
+  const { calendarSearch: search } = yield* select(selectCalendarState);
+  if (!search) return [];
+  const events = yield* call(getCalendarVisits, search);
+  return getListVisitFromEventsWeekly(events, search).flatMap(({ data }) => data.filter(isMeant));
+}
+
 /**
  * A visit that has begun on another device still looks planned here, and would go with all of its
  * answers. The calendar shows it from now on, and then it can be removed.
  */
-function* refuseIfBegun(isMeant: (visit: TCalendarVisit) => boolean) {
-  const { calendarSearch: search, calendarData = [] } = yield* select(selectCalendarState);
-  if (!search) return;
+function* removePlanned(
+  isMeant: (visit: TCalendarVisit) => boolean,
+  remove: () => Promise<unknown>,
+) {
+  const { calendarData = [] } = yield* select(selectCalendarState);
   const known = new Set(calendarData.flatMap(({ data }) => data.map(({ visitId }) => visitId)));
-  const events = yield* call(getCalendarVisits, search);
-  const isNew = (visit: TCalendarVisit) =>
-    isMeant(visit) && isGoingOn(visit) && !known.has(visit.visitId);
-  const days = getListVisitFromEventsWeekly(events, search);
-  if (days.some(({ data }) => data.some(isNew))) throw new BegunElsewhere();
+  const planned = yield* lookUpPlanned(isMeant);
+  if (planned.some((visit) => isGoingOn(visit) && !known.has(visit.visitId))) {
+    throw new BegunElsewhere();
+  }
+  yield* unlessArrived<unknown>(remove, function* isGone() {
+    return planned.length > 0 && (yield* lookUpPlanned(isMeant)).length === 0;
+  });
 }
 
 const tellNotRemoved = (key: TTextKey) =>
@@ -223,8 +235,7 @@ const removeVisit = requestTask(
     const { id, date } = payload;
     const isMeant = (visit: TCalendarVisit) =>
       [visit.id, visit.parentId].includes(id) && isSameMoment(visit.createdAt, date);
-    yield* call(refuseIfBegun, isMeant);
-    yield* call(deleteCalendarVisitAPI, payload);
+    yield* removePlanned(isMeant, () => deleteCalendarVisitAPI(payload));
     return payload;
   },
   tellNotRemoved('mobile.coach.calendar.errors.unableToDeleteVisit'),
@@ -233,8 +244,8 @@ const removeVisit = requestTask(
 const removeSeries = requestTask(
   calendarSeriesDeletion,
   function* ({ payload }) {
-    yield* call(refuseIfBegun, ({ parentId }: TCalendarVisit) => parentId === payload.id);
-    yield* call(deleteSeriesCalendarVisitsAPI, payload);
+    const isOfSeries = ({ parentId }: TCalendarVisit) => parentId === payload.id;
+    yield* removePlanned(isOfSeries, () => deleteSeriesCalendarVisitsAPI(payload));
     return payload;
   },
   tellNotRemoved('mobile.coach.calendar.errors.unableToDeleteVisitSeries'),

@@ -28,7 +28,8 @@ const History = ({ dates }: { dates: readonly string[] }) =>
     </BaseText>
   ) : (
     dates.map((moment, index) => (
-      <View key={moment} style={styles.row}>
+      // biome-ignore lint/suspicious/noArrayIndexKey: two can be of one day
+      <View key={index} style={styles.row}>
         <BadgeMiniBall number={index + 1} />
         <BaseText style={fonts.REGULAR_14_24}>{date(moment).format(DATE_FORMAT)}</BaseText>
       </View>

@@ -3,10 +3,9 @@ import { useDispatch } from 'react-redux';
 import {
   PERCENTAGE_LIST_ROUTINE,
   RestaurantPercentageWidget,
-  type TStatusCounts,
   type TStoreStatuses,
 } from '@/components/dashboard/RestaurantPercentageWidget';
-import { countShown } from '@/components/dashboard/shares';
+import { countShown, type TStatusCounts } from '@/components/dashboard/shares';
 import type {
   EDateFilterOption,
   TDateRange,

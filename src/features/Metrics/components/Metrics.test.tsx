@@ -62,8 +62,9 @@ it('says that a restaurant has no sales figures, by channel too', async () => {
   expect(screen.queryByText('This couldn’t be loaded')).toBeNull();
 });
 
-it('writes a dash for a share that isn’t known, and no total without an amount', async () => {
-  const channel = { name: 'Kiosk', total: 0, share: null, sales: [] };
+it('writes a dash for a share that isn’t known, no total without an amount, and one total in both places', async () => {
+  const channel = { name: 'Kiosk', total: 10.4, share: null, sales: [] };
+  const other = { ...channel, name: 'Delivery', share: 50 };
   const metadata = { totalSales: null, period: { from: '2026-03-02', to: '2026-03-02' } };
   const path = 'v1/sales/channels';
   const app = await openScreen(RestaurantForecast, {
@@ -73,18 +74,30 @@ it('writes a dash for a share that isn’t known, and no total without an amount
   });
   await app.shows('This couldn’t be loaded');
   expect(screen.queryByText('Kiosk')).toBeNull();
-  await app.world.disturb({ path, status: 200, body: { channels: [channel], metadata } });
+  await app.world.disturb({ path, status: 200, body: { channels: [channel, other], metadata } });
   await fireEvent.press(screen.getByText('Try again'));
   await app.shows('Kiosk');
   expect(screen.getByText('-')).toBeOnTheScreen();
+  expect(screen.getAllByText('£21')).toHaveLength(2);
 });
 
-it('gives no shares where there were no routines', async () => {
+it.each([
+  ['where there were no routines', [], ['Late: -, 0', 'Missed: -, 0']],
+  [
+    'of counts of which one can’t be read, and shows the others',
+    [
+      { status: 'OVERDUE', totalRoutine: '?' },
+      { status: 'NOT_SUBMITTED', totalRoutine: 2 },
+    ],
+    ['Late: -, -', 'Missed: -, 2'],
+  ],
+])('gives no shares %s', async (_, body, cells) => {
   await openScreen(Metrics, {
-    prepare: ({ disturb }) =>
-      disturb({ path: 'v1/checklists/status/metrics', status: 200, body: [] }),
+    prepare: ({ disturb }) => disturb({ path: 'v1/checklists/status/metrics', status: 200, body }),
   });
-  await waitFor(() => expect(screen.getByLabelText(/^Missed: -, 0/)).toBeOnTheScreen());
+  await waitFor(() => {
+    for (const cell of cells) screen.getByLabelText(`${cell}, Routines`);
+  });
 });
 
 it('goes on waiting for a restaurant’s figures when those of the last one come', async () => {

@@ -15,12 +15,22 @@ export type TChannelSalesRow = { channel: string; sales: number; percentage?: nu
 
 const KEY = 'mobile.metrics.forecast.chart.channel.table';
 
-type TProps = { title?: ReactNode; salesByChannel: readonly TChannelSalesRow[]; currency?: string };
+type TProps = {
+  title?: ReactNode;
+  salesByChannel: readonly TChannelSalesRow[];
+  /** Where it stands elsewhere on the screen, too: rounded rows can add up to something else. */
+  totalSales?: number;
+  currency?: string;
+};
 
 /** What each channel sold. The marks are those of the chart above. */
-export function SalesByChannelTable({ title, salesByChannel, currency }: TProps) {
+export function SalesByChannelTable({
+  title,
+  salesByChannel,
+  totalSales = salesByChannel.reduce((sum, { sales }) => sum + getFixedAmount(sales), 0),
+  currency,
+}: TProps) {
   const format = (amount: number) => getCurrencyAmount(amount, currency);
-  const total = salesByChannel.reduce((sum, { sales }) => sum + getFixedAmount(sales), 0);
   return (
     <View style={styles.table}>
       {title}
@@ -47,7 +57,9 @@ export function SalesByChannelTable({ title, salesByChannel, currency }: TProps)
       ))}
       <View style={[styles.row, styles.total]}>
         <BaseText style={[styles.totalText, styles.channel]}>{translate(`${KEY}.total`)}</BaseText>
-        <BaseText style={[styles.totalText, styles.figure]}>{format(total)}</BaseText>
+        <BaseText style={[styles.totalText, styles.figure]}>
+          {format(getFixedAmount(totalSales))}
+        </BaseText>
         <View style={styles.figure} />
       </View>
     </View>

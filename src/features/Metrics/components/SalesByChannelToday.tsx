@@ -81,7 +81,11 @@ export function SalesByChannelToday({ sales, currency }: TProps) {
         formatValue={formatValue}
         onPress={({ key }) => showSales((point) => Number(point.timeUnitValue) === Number(key))}
       />
-      <SalesByChannelTable salesByChannel={data.channelsData} currency={currency} />
+      <SalesByChannelTable
+        salesByChannel={data.channelsData}
+        totalSales={data.channelsTotal}
+        currency={currency}
+      />
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { EUnitOfMeasure } from '@/components/dashboard/scores';
+import { EUnitOfMeasure, formatToPercent } from '@/components/dashboard/scores';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -14,7 +14,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { parseZoneDate } from '@/utils/dates';
-import { decimalFormatter, round } from '@/utils/numbers';
+import { round } from '@/utils/numbers';
 import { DATE_FORMAT } from '@/utils/time';
 import { getMetricsAtFault, type TMetricAtFault } from '../metrics';
 import type { TOpportunityMetric } from '../types';
@@ -44,8 +44,8 @@ function MetricCard({ metric }: { metric: TMetricAtFault }) {
   const { name, value, loadDate, description, unitOfMeasure, status, healthy, target } = metric;
   const [isOpen, setIsOpen] = useState(false);
   const isPercent = unitOfMeasure === EUnitOfMeasure.PERCENT;
-  const sign = isPercent ? '%' : '';
-  const own = isPercent ? decimalFormatter(value, 1) : String(round(value, 1));
+  const write = (score: number) =>
+    isPercent ? formatToPercent(score, false, 1) : String(round(score, 1));
   const recorded = parseZoneDate(loadDate, DATE_FORMAT);
   const title = (
     <>
@@ -71,12 +71,12 @@ function MetricCard({ metric }: { metric: TMetricAtFault }) {
       )}
       <BaseText style={styles.date}>{`${translate(`${LABELS}.recordDate`)}: ${recorded}`}</BaseText>
       <View style={styles.scores}>
-        <Score isOwn label="yourScore" value={`${own}${sign}`} />
+        <Score isOwn label="yourScore" value={write(value)} />
         <Arrow />
-        <Score label="healthyScore" value={`${healthy}${sign}`} />
+        <Score label="healthyScore" value={write(healthy)} />
         <Arrow />
         <SvgIcon name={AppIcons.TargetScoreBlack} width={24} height={24} />
-        <Score label="targetScore" value={`${target}${sign}`} />
+        <Score label="targetScore" value={write(target)} />
       </View>
       {isOpen && (
         <>

@@ -1,18 +1,11 @@
 import { memo } from 'react';
-import { Image, Keyboard, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
-import { selectUserId } from '@/auth/profile/selectors';
-import type { TUserProfile } from '@/auth/profile/types';
-import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { Image, StyleSheet, View } from 'react-native';
 import { ElementWithCounter } from '@/components/buttons/ElementWithCounter';
 import { IconButton } from '@/components/buttons/IconButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BaseText } from '@/components/text/BaseText';
-import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
-import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
 import { EChecklistRoutes } from '@/features/Routines/constants';
 import { CHECKLIST_IMAGE_SELECTION_LIMITS } from '@/features/Routines/photos/constants';
-import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { navigate } from '@/navigation/service';
@@ -20,11 +13,8 @@ import { files } from '@/platform/files';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
-import { dropActionsDraft, keepActionsDraft } from '../actions';
 import { isMarkedOutOfRange } from '../rules';
-import { selectActionsDraft } from '../selectors';
-import type { TActionsDraft, TDraftPlace } from '../types';
-import { AddComment } from './comment/AddComment';
+import { useCommentSheet } from './comment/useCommentSheet';
 import { useNameOf } from './inputs/question';
 import { usePhotoLimitSheet } from './photos/usePhotoLimitSheet';
 
@@ -101,19 +91,6 @@ export function AttachmentsBarView({
   );
 }
 
-/** Where what somebody is writing waits for them, beside their corrective actions. */
-const commentPlaceOf = (meta: TRoutineItemMeta, userId?: number | string): TDraftPlace => ({
-  userId,
-  question: `${setKeyWithIds(meta.storeId, getItemKey(meta))}/comment`,
-});
-
-/** What was being written, below what a colleague has written since. */
-function goOnWith(draft: TActionsDraft | undefined, comment: string) {
-  const text = draft?.entered.comment;
-  if (!text || text === comment) return comment;
-  return comment === '' || comment === (draft.value ?? '') ? text : `${comment}\n${text}`;
-}
-
 type TAttachmentsProps = Pick<TProps, 'routineItemMeta' | 'note'> &
   Pick<TChecklistItem, 'id' | 'name' | 'type' | 'comment' | 'attachments'>;
 
@@ -129,56 +106,9 @@ const Attachments = memo(function Attachments({
 }: TAttachmentsProps) {
   const readonly = !routineItemMeta;
   const nameOf = useNameOf();
-  const { dispatch, getState } = useStore<{
-    profile: TUserProfile;
-    actionsDrafts: readonly TActionsDraft[];
-  }>();
-  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const openComment = useCommentSheet(routineItemMeta);
   const openPhotoLimit = usePhotoLimitSheet();
 
-  const openComment = () => {
-    Keyboard.dismiss();
-    const place = routineItemMeta && commentPlaceOf(routineItemMeta, selectUserId(getState()));
-    const draft = place && selectActionsDraft(getState(), place);
-    const shown = goOnWith(draft, comment ?? '');
-    let isEnded = false;
-    const end = () => {
-      isEnded = true;
-      if (place) dispatch(dropActionsDraft(place));
-      handleClose();
-    };
-    // A press beside the sheet closes it, and so does a phone that needs its memory.
-    const keep = (text: string) => {
-      if (isEnded || !place) return;
-      const entered = { comment: text, actions: [] };
-      const isUnchanged = text === (comment ?? '');
-      dispatch(
-        isUnchanged
-          ? dropActionsDraft(place)
-          : keepActionsDraft({ ...place, value: comment, entered }),
-      );
-    };
-    const save = (text: string) => {
-      if (!routineItemMeta || isEnded) return;
-      const contentType = [EChecklistItemPropertyContentTypes.VALUE];
-      dispatch(setChecklistItemProperty({ comment: text.trim(), contentType }, routineItemMeta));
-      end();
-    };
-    setBottomSheetOptions({
-      title: translate('mobile.routines.leaveComment.title'),
-      body: (
-        <AddComment
-          key={id}
-          comment={shown}
-          onType={keep}
-          handleOnSend={save}
-          onClose={end}
-          readonly={readonly}
-        />
-      ),
-    });
-    handleOpen();
-  };
   const openPhotos = () =>
     navigate(EChecklistRoutes.ADD_PHOTOS, { name, attachments, routineItemMeta });
 
@@ -207,7 +137,7 @@ const Attachments = memo(function Attachments({
           iconColor={colorOf(comment)}
           hitSlop={DEFAULT_HIT_SLOP}
           disabled={readonly && !comment}
-          onPress={openComment}
+          onPress={() => openComment({ id, comment })}
         />
       )}
       <Note text={note} />

@@ -61,6 +61,23 @@ it('shows a photo of which only the answer got lost, so that nobody adds it twic
   expect(app.question(5)?.attachments).toMatchObject(attachments);
 });
 
+it('sends a photo once, though the rest of the queue goes out while it is on its way', async () => {
+  const attachments = 'POST checklists/12/items/5/attachments';
+  const app = startShift({
+    async [attachments]() {
+      await new Promise((resolve) => setTimeout(resolve, 5000));
+      return { body: [{ id: 9 }] };
+    },
+  });
+  const imageUrl = 'documents/photos/door.jpg';
+  await files.writeText(imageUrl, 'a picture');
+  app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+  await app.pass(1000);
+  app.dispatch(syncPendingChecklists());
+  await app.pass(20_000);
+  expect(app.sent().filter((route) => route === attachments)).toHaveLength(1);
+});
+
 it.each([
   [true, [{ title: 'Please check the photos' }]],
   [false, []],
@@ -80,6 +97,7 @@ it.each([
     expect(app.notice().params).toMatchObject({
       title: 'We don’t know yet whether this has arrived',
     });
+    expect(app.question(5)?.isUploadPhotoFailed).toBe(true);
 
     app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
     app.server.routes['GET checklists/12'] = () => ({
@@ -91,6 +109,7 @@ it.each([
     expect(sent).toHaveLength(hasArrived ? 1 : 2);
     expect(app.notice().queue.map(({ params }) => params)).toMatchObject(told);
     expect(selectUnsentWork(app.getState())).toEqual([]);
+    expect(app.question(5)?.isUploadPhotoFailed).toBeFalsy();
   },
 );
 

@@ -170,7 +170,7 @@ export function* postCheckListAttachmentsSaga({
     });
   } catch (error) {
     yield* put(postCheckListAttachmentsFail(error, meta));
-    if (dynamic) yield* put(postCheckListAttachmentsAdapterFail(error, meta));
+    if (dynamic) yield* put(postCheckListAttachmentsAdapterFail(error, dynamic));
   }
 }
 

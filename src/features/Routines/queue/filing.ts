@@ -349,17 +349,9 @@ export function settlePending(
   return isEmpty(left) ? undefined : left;
 }
 
-const mapValues = <Value>(map: Record<string, Value>, change: (value: Value) => Value) =>
-  Object.fromEntries(Object.entries(map).map(([key, value]) => [key, change(value)]));
-
 /** The photos that wait may have been on their way when the app ended. */
-export const withPhotosCutOff = (pending: TPendingChecklists): TPendingChecklists =>
-  mapValues(pending, (stores) =>
-    mapValues(stores, (records) =>
-      mapValues(records, (record) =>
-        record.photos
-          ? { ...record, photos: record.photos.map((photo) => ({ ...photo, isCutOff: true })) }
-          : record,
-      ),
-    ),
-  );
+export const withPhotosCutOff = (pending: TPendingChecklists) =>
+  recordsOf(pending).reduce((all, { address, record }) => {
+    const photos = record.photos?.map((photo) => ({ ...photo, isCutOff: true }));
+    return photos ? setPending(all, address, { ...record, photos }) : all;
+  }, pending);

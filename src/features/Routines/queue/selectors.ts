@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { emptyArray } from '@/state/slices';
+import { isSame } from '@/utils/records';
 import type { TRoutineItemMeta } from '../questions/types';
 import type { TChecklistsState } from '../types';
 import { findPending, hasUnsentWork, isSubmitted, isUnsent, lacksPhoto } from './filing';
@@ -36,8 +37,6 @@ export function selectIsQueued(
   return Boolean(isUnsent(record, itemId) || lacksPhoto(record, itemId));
 }
 
-const isAlike = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
 /** Whose work hasn't been sent yet from this device, and of how many routines. */
 export const selectUnsentWork = createSelector(
   [selectPending],
@@ -49,5 +48,5 @@ export const selectUnsentWork = createSelector(
       const userName = records.find(({ lead }) => lead)?.lead ?? '';
       return records.length > 0 ? [{ userId, userName, routines: records.length }] : [];
     }),
-  { memoizeOptions: { resultEqualityCheck: isAlike } },
+  { memoizeOptions: { resultEqualityCheck: isSame } },
 );

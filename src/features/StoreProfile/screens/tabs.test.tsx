@@ -139,7 +139,7 @@ it('shows the time zone that holds when another one was only looked at, or refus
   };
   await fireEvent.press(screen.getByTestId('StoreTimezone'));
   await turnWheel();
-  await fireEvent(screen.getByTestId('Modal'), 'requestClose');
+  await fireEvent(screen.getByTestId('Modal').parent ?? screen.container, 'requestClose');
   await shows(/Europe\/London/);
 
   for (const attempt of [1, 2]) {

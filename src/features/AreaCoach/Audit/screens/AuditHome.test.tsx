@@ -1,6 +1,7 @@
 import { atOnce } from '@play/atOnce';
 import { openScreen } from '@play/openScreen';
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { closeModal } from '@/components/modals/actions';
 import { networkManager } from '@/network/networkManager';
 import { createVisitSuccess } from '../../VisitCreation/actions';
 import { deleteActiveVisitSuccess, fetchActiveVisits } from '../../Visits/actions';
@@ -65,7 +66,7 @@ it('opens a visit whose form has lost the area in which its coach went on', asyn
   expect((await screen.findAllByLabelText(/^Add General Comment: /)).length).toBeGreaterThan(0);
 });
 
-it('lets nobody finish a visit whose form can’t be read whole, and says so', async () => {
+it('lets nobody finish a visit whose form can’t be read whole, and asks as often as “Finish Visit” is pressed', async () => {
   const [user, path] = ['rosa.delgado', 'v1/visits/7003'];
   const params = { visitId: 7003, visitTypeName: 'Classic Crust' };
   const app = await openScreen(AuditNavigator, {
@@ -86,7 +87,24 @@ it('lets nobody finish a visit whose form can’t be read whole, and says so', a
   await app.shows(/form couldn’t be read/);
   expect(screen.queryByText('Finish Visit')).toBeNull();
   await serve();
-  await app.shows('Finish Visit');
+  const finish = await app.shows('Finish Visit');
+
+  // Pressed twice, it asks twice: each “Back” answers one question, and a “yes” both.
+  const press = () => fireEvent.press(finish);
+  const questions = () => {
+    const { isVisible, queue } = app.getState().modal;
+    return Number(isVisible) + queue.length;
+  };
+  const askedTwice = () => waitFor(() => expect(questions()).toBe(2), { timeout: 10_000 });
+  await atOnce(press, press);
+  await askedTwice();
+  await app.dispatch(closeModal());
+  expect(questions()).toBe(1);
+  await app.dispatch(closeModal());
+  await atOnce(press, press);
+  await askedTwice();
+  await app.confirm();
+  expect(questions()).toBe(0);
 });
 
 it('names levels as the restaurant’s country does, and asks at once what “Other” is', async () => {

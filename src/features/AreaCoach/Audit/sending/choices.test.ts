@@ -77,6 +77,12 @@ it('keeps a comment that its coach has written on another device meanwhile, and 
   app.connect(true);
   await pass(5000);
   expect(await textOf()).toBe('Spotless');
+
+  // With a network, the other device can have been faster, too.
+  await postStandardOrPickListComment(OXA, standard.id, { text: 'Greasy again' });
+  app.say(OXA, standard, 'Shining');
+  await pass(5000);
+  expect(await textOf()).toBe('Greasy again');
 });
 
 describe('what is typed with an answer', () => {

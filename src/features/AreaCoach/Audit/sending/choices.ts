@@ -82,11 +82,6 @@ function* sendStandardsSaga(
   );
 }
 
-/** Items whose comment was written just now, online: nothing can have overtaken it yet. */
-const fresh = new Set<number>();
-
-export const noteWritten = (itemId: number) => fresh.add(itemId);
-
 /**
  * Gives an item as the back end has it; nothing where that can't be asked, and its comment goes out all
  * the same.
@@ -101,8 +96,8 @@ const findOvertaken = (held: TAuditComment, own: TAuditComment, known: readonly 
   });
 
 /**
- * What has waited may have been overtaken: what the coach has typed on another device since stays, and she
- * reads both. Gives whether that is so.
+ * What the coach has typed on another device, and not seen here, stays, and she reads both. Gives whether that
+ * is so.
  */
 function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
   const known = (yield* select(selectAudit)).heldComments?.[itemId];
@@ -137,7 +132,7 @@ function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
 }
 
 function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment, look: TLook) {
-  if (!fresh.delete(itemId) && (yield* giveWaySaga(visitId, itemId, look))) return;
+  if (yield* giveWaySaga(visitId, itemId, look)) return;
   const actionId = `${EDataItemType.COMMENT}_${itemId}`;
   const meta = { visitId, standardId: itemId, actionId };
   yield* requestSaga({
@@ -183,8 +178,6 @@ function* workOffSaga(visitId: number) {
       isWorthIt = results.every(Boolean);
     } else isWorthIt = false;
   }
-  // What is left has to wait, and is as old as that by then.
-  fresh.clear();
 }
 
 /** Sends what waits of a visit's answers and comments. */

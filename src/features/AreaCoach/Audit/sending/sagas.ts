@@ -1,4 +1,3 @@
-import type { Action } from '@reduxjs/toolkit';
 import { all, call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import type { connectionChange } from '@/network/connectivity/actions';
@@ -8,12 +7,11 @@ import { isInSession } from '@/network/inNameOf';
 import { ResponseError } from '@/network/responseError';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
-import { setStandardOrPicklistComment, type setVisitFinishedAt, syncVisitsData } from '../actions';
-import { itemIdOf } from '../keys';
+import { type setVisitFinishedAt, syncVisitsData } from '../actions';
 import { hasPendingWork } from '../pending';
 import { selectAudit } from '../selectors';
 import { takeUpAgain, takeUpPutOff } from './aside';
-import { noteWritten, sendChoicesSaga } from './choices';
+import { sendChoicesSaga } from './choices';
 import { sendPhotosSaga } from './photos';
 
 /** The visits of which something of the session's user waits, also when their role has ended. */
@@ -35,9 +33,7 @@ export function* sendVisitsSaga(visitId?: number) {
 let isTroubleTold = false;
 
 /** What was entered is on the device before it goes out. Says so once when neither works. */
-export function* keepAndSendSaga(entry: Action) {
-  const isOnline = yield* select(selectIsNetworkConnected);
-  if (isOnline && setStandardOrPicklistComment.match(entry)) noteWritten(itemIdOf(entry.meta));
+export function* keepAndSendSaga() {
   const isStored = yield* call(storeNow, EReducerBasename.Audit);
   if (yield* select(selectIsNetworkConnected)) yield* call(sendVisitsSaga);
   const isInDanger = !isStored && (yield* call(findWaitingSaga)).length > 0;

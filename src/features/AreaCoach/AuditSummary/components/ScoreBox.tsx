@@ -2,8 +2,10 @@ import { type ColorValue, StyleSheet, View } from 'react-native';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_BLANK } from '@/utils/constants';
 
 type TProps = {
+  /** Undefined where nobody knows it. */
   count?: number;
   color: ColorValue;
   /** Stands above the box, and is read out before the count. */
@@ -15,22 +17,22 @@ type TProps = {
 };
 
 /** A count in the colour of what was counted. */
-export const ScoreBox = ({ count, color, label, name, isSecret = false }: TProps) => (
-  // Without a count the box keeps its place, so that those below one another are in line.
-  <View
-    {...(name && {
-      accessible: true,
-      role: 'img',
-      'aria-label': `${name}: ${isSecret ? '**' : count}`,
-    })}
-    style={[styles.column, count === undefined && styles.hidden]}
-  >
-    {!!label && <BaseText style={styles.label}>{label}</BaseText>}
-    <View style={[styles.box, { backgroundColor: isSecret ? colors.gray500 : color }]}>
-      <BaseText style={styles.count}>{isSecret ? '**' : (count ?? '')}</BaseText>
+export function ScoreBox({ count, color, label, name, isSecret = false }: TProps) {
+  const shown = isSecret ? '**' : (count ?? DEFAULT_BLANK);
+  // A level that has no standards keeps its place, so that those below one another are in line.
+  const isHidden = !name && count === undefined;
+  return (
+    <View
+      {...(name && { accessible: true, role: 'img', 'aria-label': `${name}: ${shown}` })}
+      style={[styles.column, isHidden && styles.hidden]}
+    >
+      {!!label && <BaseText style={styles.label}>{label}</BaseText>}
+      <View style={[styles.box, { backgroundColor: isSecret ? colors.gray500 : color }]}>
+        <BaseText style={styles.count}>{shown}</BaseText>
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   column: { minWidth: 32, gap: 2 },

@@ -9,6 +9,14 @@ it('says of each of a product’s scores what it counts', async () => {
     'Score 3 Count: 7',
     'Average Score: 2.3',
   ]);
+  // What isn't known isn't none.
+  await screen.rerender(<QATypesScore scoringSummary={{ score3: 7 }} />);
+  expect(screen.getAllByRole('img').map((box) => box.props['aria-label'])).toEqual([
+    'Score 0 Count: -',
+    'Score 1 Count: -',
+    'Score 3 Count: 7',
+    'Average Score: -',
+  ]);
 });
 
 it('gives a visit without a rating, or where nothing was judged, no percentage, not the worst one', async () => {

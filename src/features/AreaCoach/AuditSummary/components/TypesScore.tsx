@@ -41,9 +41,9 @@ const Row = ({ visitTypeName, iconUrl, iconColor, boxes, right, testID }: TRowPr
 );
 
 type TQASummary = {
-  score0: number;
-  score1: number;
-  score3: number;
+  score0?: number;
+  score1?: number;
+  score3?: number;
   average?: number;
   rating?: string;
 };
@@ -97,7 +97,7 @@ const CountBoxes = ({ counts }: { counts: TCounts }) =>
     <ScoreBox
       key={scoring}
       name={translate(`mobile.coach.audit.summary.count.${scoring}`)}
-      count={counts[scoring] ?? 0}
+      count={counts[scoring]}
       color={BACKGROUND_COLOR_TO_SCORING_MAPPING[scoring]}
     />
   ));

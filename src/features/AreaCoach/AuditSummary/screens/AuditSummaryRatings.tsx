@@ -136,9 +136,9 @@ function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
         <QATypesScore
           {...look}
           scoringSummary={{
-            score0: ratings.score0Count ?? 0,
-            score1: ratings.score1Count ?? 0,
-            score3: ratings.score3Count ?? 0,
+            score0: ratings.score0Count,
+            score1: ratings.score1Count,
+            score3: ratings.score3Count,
             average: ratings.averageScore && round(ratings.averageScore, 1),
             rating: ratings.rating,
           }}

@@ -193,6 +193,23 @@ it('shows what is planned by now when a change was refused', async () => {
   expect(screen.getByText('021001')).toBeOnTheScreen();
 });
 
+it.each([
+  ['a visit', deleteCalendarVisit({ id: 1, date: date(TODAY).format() }), 1],
+  ['a series', deleteSeriesCalendarVisit({ id: 1 }), 0],
+])('%s whose removal got no answer is gone, not “unable to remove”', async (_, remove, left) => {
+  const { shows, dispatch, notice, world } = await openCalendar([
+    { storeId: 2101, days: 0, isWeekly: true },
+    { storeId: 2102, days: 0 },
+  ]);
+  await shows('021002');
+  const ofSeries = () => screen.queryAllByText('021001');
+  expect(ofSeries()).toHaveLength(2);
+  await world.disturb({ method: 'DELETE', path: '**', lose: 'answer' });
+  await dispatch(remove);
+  await waitFor(() => expect(ofSeries()).toHaveLength(left));
+  expect(notice()).toEqual({});
+});
+
 it('removes no visit that has begun on another device, as long as it looks planned here', async () => {
   const { shows, dispatch, notice, world } = await openCalendar([
     { storeId: 2101, days: 0, isWeekly: true },

@@ -2,7 +2,7 @@ import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { selectProfileAllStores } from '@/auth/profile/selectors';
+import { selectPrimaryBrand, selectProfileAllStores } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { EDateFilterOption, toFilterOptions } from '@/components/dates/filterPeriods';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -23,7 +23,7 @@ import { useScopeRequest } from '../components/useScopeRequest';
 import { EARLDashboardRoutes } from '../constants';
 import { countAllRoutineStatuses } from '../counts';
 import { selectRoutineCounts, selectScope } from '../selectors';
-import type { TCoachDashboardParams, TRoutineCounts } from '../types';
+import type { TCoachDashboardParams, TRoutineCounts, TScope } from '../types';
 
 type TStore = TRoutineCounts[number];
 
@@ -60,9 +60,14 @@ function MostMissed({ stores, onPress }: TMostMissedProps) {
   );
 }
 
-/** Its room, as far as it is known yet how many restaurants there are. */
-function MostMissedToCome() {
-  const known = useSelector(selectProfileAllStores).length || MOST_MISSED;
+/** Its room, as far as it is known yet how many restaurants there are: of this brand, in this country. */
+function MostMissedToCome({ countryIsoCode }: Pick<TScope, 'countryIsoCode'>) {
+  const brand = useSelector(selectPrimaryBrand);
+  const stores = useSelector(selectProfileAllStores).filter(
+    (store) =>
+      store.primaryBrand === brand && (!countryIsoCode || store.countryIsoCode === countryIsoCode),
+  );
+  const known = stores.length || MOST_MISSED;
   if (known < 2) return null;
   const height = TITLE_HEIGHT + Math.min(known, MOST_MISSED) * ROW_HEIGHT;
   return <View style={[styles.toCome, { height }]} />;
@@ -118,7 +123,11 @@ export function MyRoutinesWidget() {
       filterOptions={filterOptions}
       notice={notice}
     >
-      {isLoading ? <MostMissedToCome /> : <MostMissed stores={worstFirst} onPress={openStore} />}
+      {isLoading ? (
+        <MostMissedToCome {...scope} />
+      ) : (
+        <MostMissed stores={worstFirst} onPress={openStore} />
+      )}
     </RoutinesWidget>
   );
 }

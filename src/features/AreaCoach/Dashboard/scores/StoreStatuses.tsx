@@ -6,9 +6,8 @@ import { selectDefaultPeriod } from '@/auth/profile/selectors';
 import {
   PERCENTAGE_LIST_ROUTINE,
   RestaurantPercentageWidget,
-  type TStatusCounts,
 } from '@/components/dashboard/RestaurantPercentageWidget';
-import { countShown } from '@/components/dashboard/shares';
+import { countShown, type TStatusCounts } from '@/components/dashboard/shares';
 import type { TDateRange } from '@/components/dates/filterPeriods';
 import { Column, Row } from '@/components/Grid';
 import { useRequest } from '@/components/hooks/useRequest';
