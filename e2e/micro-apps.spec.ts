@@ -197,9 +197,20 @@ test('the employee portal knows a team member without asking them', async ({ pag
 });
 
 test('the restaurant’s tablet lets in who enters its code and agrees', async ({ page, world }) => {
+  const picture = Promise.withResolvers<void>();
+  await page.route('**/icons/*.svg', async (route) => {
+    await picture.promise;
+    await route.continue();
+  });
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'MORE_MENU');
-  await page.getByRole('button', { name: 'Tarnwick', exact: true }).click();
+  const tile = page.getByRole('button', { name: 'Tarnwick', exact: true });
+  await tile.hover();
+  // Its picture comes during the press.
+  await page.mouse.down();
+  picture.resolve();
+  await expect(tile.locator('svg')).toBeVisible();
+  await page.mouse.up();
   await page.getByRole('button', { name: 'Input Code' }).click();
   const code = page.getByLabel(/^Input the 6-digit code/);
   await code.fill('12a34');

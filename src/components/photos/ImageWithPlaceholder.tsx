@@ -71,8 +71,10 @@ export function ImageWithPlaceholder({
 const styles = StyleSheet.create({
   // An image has a size of its own otherwise.
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  // A browser drops a press that began on it when the picture comes meanwhile.
   placeholder: {
     ...StyleSheet.absoluteFill,
+    pointerEvents: 'none',
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',

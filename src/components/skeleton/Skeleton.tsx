@@ -14,10 +14,17 @@ type TSkeletonProps = {
   children?: ReactNode;
 };
 
-/** Grey boxes in place of what is still loading; then the content. */
+/**
+ * Grey boxes in place of what is still loading; then the content. A finger presses what they lie on: a browser
+ * knows of no press where the box that it began on has gone before its end.
+ */
 export function Skeleton({ isLoading, layout, containerStyle, testID, children }: TSkeletonProps) {
   return (
-    <View testID={testID} style={containerStyle} aria-busy={isLoading}>
+    <View
+      testID={testID}
+      style={[containerStyle, isLoading && styles.loading]}
+      aria-busy={isLoading}
+    >
       {isLoading
         ? layout.map(({ key, ...bone }, index) => (
             <PulsingView key={key ?? index} style={[styles.bone, bone]} />
@@ -28,5 +35,6 @@ export function Skeleton({ isLoading, layout, containerStyle, testID, children }
 }
 
 const styles = StyleSheet.create({
+  loading: { pointerEvents: 'none' },
   bone: { backgroundColor: colors.gray200, borderRadius: 4 },
 });

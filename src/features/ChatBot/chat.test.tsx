@@ -4,10 +4,14 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { is, parse } from 'valibot';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { logOut } from '@/auth/session/actions';
+import { selectModalName } from '@/components/modals/selectors';
 import { makeSelectHasFailed } from '@/state/loading';
 import {
   chatAccessFetch,
   conversationCreation,
+  conversationDeletion,
+  conversationPinning,
+  conversationRenaming,
   conversationsFetch,
   messagesFetch,
   setActiveConversation,
@@ -190,6 +194,30 @@ it('can be told again what an answer was worth when that got lost', async () => 
   await fireEvent.press(screen.getByLabelText('Good answer'));
   await waitFor(() => expect(app.notice().title).toBe('Unable to send feedback'));
   expect(screen.getByLabelText('Good answer')).toBeEnabled();
+});
+
+it('takes no change for failed of which only the answer got lost', async () => {
+  const app = await openChat();
+  await app.shows(GREETING);
+  await app.dispatch(conversationsFetch.request(undefined, { offset: 0 }));
+  const listed = () => selectConversations(app.getState())?.items ?? [];
+  await waitFor(() => expect(listed()).toHaveLength(20));
+  const [renamed, pinned, deleted] = listed().filter(({ pin }) => !pin);
+  if (!renamed || !pinned || !deleted) throw new Error('There are too few conversations.');
+  const path = 'v1/chatbot/conversations/*';
+  await app.world.disturb({ path, method: 'PATCH', lose: 'answer', times: 2 });
+  await app.world.disturb({ path, method: 'DELETE', lose: 'answer' });
+  await app.dispatch(conversationRenaming.request(undefined, { ...renamed, name: 'Fryers' }));
+  await app.dispatch(conversationPinning.request(undefined, { ...pinned, pin: true }));
+  await app.dispatch(conversationDeletion.request(undefined, deleted));
+  const find = (one: typeof renamed) =>
+    listed().find(({ conversationId }) => conversationId === one.conversationId);
+  await waitFor(() => {
+    expect(find(renamed)?.name).toBe('Fryers');
+    expect(find(pinned)?.pin).toBe(true);
+    expect(find(deleted)).toBeUndefined();
+  });
+  expect(selectModalName(app.getState())).toBeUndefined();
 });
 
 it('begins anew where the conversation has gone, and not while the user is elsewhere', async () => {

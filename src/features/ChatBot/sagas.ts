@@ -12,6 +12,7 @@ import { isNotFound } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { DEFAULT_PAGE_SIZE } from '@/utils/constants';
@@ -63,10 +64,13 @@ const loadAccess = loadTask(chatAccessFetch, async ({ meta }) => {
   return (await foundOr(undefined, asked)) ?? {};
 });
 
+/** As many as the user has before them: who has scrolled down stays there when the list comes anew. */
+function* sizeOfList() {
+  return Math.max((yield* select(selectConversations))?.nextOffset ?? 0, DEFAULT_PAGE_SIZE);
+}
+
 const loadConversations = loadTask(conversationsFetch, function* ask({ meta: { offset } }) {
-  // Who has scrolled down stays there when the list comes anew.
-  const known = offset > 0 ? 0 : ((yield* select(selectConversations))?.nextOffset ?? 0);
-  const pageSize = Math.max(known, DEFAULT_PAGE_SIZE);
+  const pageSize = offset > 0 ? DEFAULT_PAGE_SIZE : yield* sizeOfList();
   const page = yield* sinceSaved(
     [messageSending, conversationDeletion, conversationRenaming, conversationPinning],
     () => getConversations({ offset, pageSize }),
@@ -134,10 +138,22 @@ const rate = requestTask(
   tellUndone('mobile.feed.dud.bot.error.unable.to.send.feedback'),
 );
 
+/** As it is on record by now. */
+function* findListed(id: string) {
+  const pageSize = yield* sizeOfList();
+  const { items } = yield* call(getConversations, { offset: 0, pageSize });
+  return items.find(({ conversationId }) => conversationId === id);
+}
+
 const remove = requestTask(
   conversationDeletion,
   function* ask({ meta: { conversationId } }) {
-    yield* call(deleteConversation, conversationId);
+    yield* unlessArrived<unknown>(
+      () => deleteConversation(conversationId),
+      function* isGone() {
+        return !(yield* findListed(conversationId));
+      },
+    );
     yield* put(
       showSnackbar({ text: translate('mobile.feed.dud.bot.delete.confirm.successfully') }),
     );
@@ -148,7 +164,12 @@ const remove = requestTask(
 const rename = requestTask(
   conversationRenaming,
   function* ask({ meta: { conversationId, name } }) {
-    yield* call(patchConversation, conversationId, { name });
+    yield* unlessArrived<unknown>(
+      () => patchConversation(conversationId, { name }),
+      function* isRenamed() {
+        return (yield* findListed(conversationId))?.name === name;
+      },
+    );
     yield* put(
       showSnackbar({ text: translate('mobile.feed.dud.bot.rename.confirm.successfully') }),
     );
@@ -161,7 +182,12 @@ const pinWith = (wish: 'pin' | 'unpin') =>
   requestTask(
     conversationPinning,
     function* ask({ meta: { conversationId, pin } }) {
-      yield* call(patchConversation, conversationId, { pin });
+      yield* unlessArrived<unknown>(
+        () => patchConversation(conversationId, { pin }),
+        function* isPinned() {
+          return (yield* findListed(conversationId))?.pin === pin;
+        },
+      );
       return { changedAt: currentTime() };
     },
     tellUndone(`mobile.feed.dud.bot.error.unable.to.${wish}.conversation`),

@@ -159,8 +159,11 @@ const saveAssets = requestTask(
 
 const saveTimezone = requestTask(
   timezoneUpdate,
-  async ({ payload, meta }) => {
-    await putStoreTimezone(meta.storeId, payload);
+  function* ({ payload, meta }) {
+    yield* unlessArrived<unknown>(
+      () => putStoreTimezone(meta.storeId, payload),
+      async () => (await getStoreTimezones(meta.storeId)).name === payload.name,
+    );
     return payload;
   },
   (error) =>

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -99,10 +100,11 @@ export function BotEntry({ isAtTop = true, isListThere = false }: TProps) {
     if (hasFailed) load();
   }, false);
   // The posts below mustn't move under a finger: the card finds its room there. Where there is none, that goes
-  // before they have come, or else once they are scrolled.
+  // before they have come, or else once they are scrolled or nobody looks at them.
+  const isFocused = useIsFocused();
   const [hasRoom, setHasRoom] = useState(hasAccess === undefined);
   const isNone = hasAccess === false || (hasAccess === undefined && hasFailed);
-  if (isNone && hasRoom && !(isAtTop && isListThere)) setHasRoom(false);
+  if (isNone && hasRoom && !(isAtTop && isListThere && isFocused)) setHasRoom(false);
   if (hasAccess) return <Card isAtTop={isAtTop} />;
   const height = isAtTop ? HEIGHT.atTop : HEIGHT.scrolled;
   return hasRoom && <View style={{ height, backgroundColor: colors.gray100 }} />;

@@ -5,6 +5,7 @@ import { translate } from '@/i18n/translate';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { inTurn } from '@/network/turns';
+import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery, onLatest } from '@/state/tasks';
 import { isSame } from '@/utils/records';
 import {
@@ -92,14 +93,18 @@ const loadPage = (source: ENotificationSource) =>
     tellNobody,
   );
 
+const getCounts = async ({ storeId }: TStoreIdMeta) => ({
+  ACTIVITY_FEED: await getCountNotificationHistories(ACTIVITY_FEED, storeId),
+  OTHER: await getCountNotificationHistories(OTHER, storeId),
+});
+
+const isNoneUnread = (counts: Awaited<ReturnType<typeof getCounts>>) =>
+  Object.values(counts).every((count) => count === 0);
+
 const loadCounts = requestTask(
   notificationCountsFetch,
   function* ({ meta }) {
-    const counts = yield* ask(meta, async () => ({
-      ACTIVITY_FEED: await getCountNotificationHistories(ACTIVITY_FEED, meta.storeId),
-      OTHER: await getCountNotificationHistories(OTHER, meta.storeId),
-    }));
-    return { counts };
+    return { counts: yield* ask(meta, () => getCounts(meta)) };
   },
   tellNobody,
 );
@@ -131,7 +136,10 @@ const markAllAsRead = requestTask(
   allNotificationsReading,
   function* ({ meta }) {
     yield* call(inTurn, { key: MARKING }, function* markAll() {
-      yield* call(putAllNotificationStatus, meta.storeId);
+      yield* unlessArrived<unknown>(
+        () => putAllNotificationStatus(meta.storeId),
+        async () => isNoneUnread(await getCounts(meta)),
+      );
     });
     yield* put(showSnackbar({ text: translate('mobile.notification.markAllAsRead') }));
   },

@@ -150,6 +150,12 @@ it('shows the time zone that holds when another one was only looked at, or refus
     await waitFor(() => expect(notice().subtitle).toBe('Unable to update the Drov timezone'));
     await shows(/Europe\/London/);
   }
+
+  // It was changed, and only the answer got lost.
+  await world.disturb({ method: 'PUT', path: 'stores/*/timezone', lose: 'answer' });
+  await fireEvent.press(screen.getByTestId('StoreTimezone'));
+  await atOnce(turnWheel, () => press('Done'));
+  await waitFor(() => expect(screen.queryByText(/Europe\/London/)).toBeNull());
 });
 
 it('keeps what was saved when an answer from before the save comes late', async () => {
