@@ -97,7 +97,6 @@ export function createSummary(
 
     /** One thing that coaches do there. */
     async act(visitId: number) {
-      phone.readNotices();
       const hasSpoken = Boolean(selectRecognitionDataByVisitId(getState(), visitId)?.message);
       if (!hasSpoken || random.chance(0.2)) await speak(visitId);
       else upload(visitId);
