@@ -15,8 +15,13 @@
  * next word does: then all times are put right that were noted since.
  */
 
-/** Times that were unsure are put right by so much, from that one on; by the server's own word for good. */
-export type TTimeCorrection = { by: number; since: number; isFinal: boolean };
+/**
+ * Times that were unsure are put right by so much, from that one on, and only before `until`; by the server's own
+ * word for good.
+ */
+export type TTimeCorrection = { by: number; since: number; until?: number; isFinal: boolean };
+/** What one run leaves to the next: its last time, what the device's clock lacked of it, and the last sure one. */
+export type TKnownClock = { difference: number; readAt?: number; sureAt?: number };
 /** If it was wrong, the time is off by so much from then on. */
 type TGuess = { off: number; since: number };
 
@@ -107,16 +112,20 @@ export function takeCorrections() {
 }
 
 /**
- * What the last run knew, at the time `readAt`. Time doesn't go back: where it would, somebody has put the
- * clock right since.
+ * What the last run knew, at the time `readAt`; at `sureAt` it was sure. Time doesn't go back: where it would, or
+ * did in that run, somebody has put the clock right since.
  */
-export function setClockDifference(milliseconds: number, readAt = 0) {
-  earliest = readAt - TOLERANCE;
-  const isPutRight = clock() + milliseconds < earliest && clock() >= earliest;
+export function setClockDifference(milliseconds: number, readAt = 0, sureAt = 0) {
+  const time = clock();
+  const wasBehind = readAt < sureAt - TOLERANCE;
+  earliest = Math.max(readAt, sureAt) - TOLERANCE;
+  const isPutRight = time >= earliest && (wasBehind || time + milliseconds < earliest);
   difference = isPutRight ? 0 : milliseconds;
   isConfirmed = false;
   guesses = [];
-  corrections = [];
+  // How long the app was closed, nobody knows: what was noted by the wrong clock counts as just done.
+  const isCorrected = isPutRight && wasBehind;
+  corrections = isCorrected ? [{ by: time - readAt, since: 0, until: sureAt, isFinal: false }] : [];
 }
 
 /** Gives the app another clock; without an argument the system's own comes back. */

@@ -22,6 +22,7 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
   let off = wrongAtFirst * HOUR_IN_MS;
   let passed = 0;
   let slept = 0;
+  let sureAt = 0;
   const truth = () => START + passed + slept;
   const run = () =>
     setClock(
@@ -32,6 +33,7 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
   const correct = () => {
     const corrections = takeCorrections();
     for (const one of noted) one.record = correctTimes(one.record, corrections);
+    if (!isTimeUnsure()) sureAt = now();
   };
   const hear = () => followServerTime(truth(), now());
 
@@ -47,7 +49,7 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
       noted.push({ at: truth(), record: noteTime({}, 'at', time, isTimeUnsure()) });
     } else if ('set' in event) off = event.set * HOUR_IN_MS;
     else {
-      const known = [getClockDifference(), now()] as const;
+      const known = [getClockDifference(), now(), sureAt] as const;
       off = event.setWhileClosed * HOUR_IN_MS;
       run();
       setClockDifference(...known);
@@ -93,6 +95,24 @@ it.each<[string, number, TEvent[]]>([
     'a clock is set back while the app is closed, and the device sleeps',
     0,
     [{ setWhileClosed: -5 }, 'note', 'sleep', 'note'],
+  ],
+  [
+    'a clock is lost while the app is closed, and put right while it is closed again',
+    0,
+    [
+      { setWhileClosed: 0 },
+      'note',
+      'sleep',
+      { setWhileClosed: -60_000 },
+      'note',
+      { setWhileClosed: 0 },
+      'note',
+    ],
+  ],
+  [
+    'a clock is lost while the app is closed, and put right in the run after the next',
+    0,
+    [{ setWhileClosed: -60_000 }, 'note', { setWhileClosed: -60_000 }, 'note', { set: 0 }, 'note'],
   ],
 ])('what is noted without a network goes on record with its true time: %s', (_, off, events) => {
   const notes = events.filter((event) => event === 'note');

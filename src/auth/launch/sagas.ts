@@ -11,7 +11,7 @@ import type { TApiConfig } from '@/config/apiConfig/types';
 import { product } from '@/config/product';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { reportConnectionSaga } from '@/network/connectivity/sagas';
-import { selectClockDifference, selectClockReadAt } from '@/network/connectivity/selectors';
+import { selectKnownClock } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { crashReporter } from '@/platform/crashReporter';
 import { deepLinks } from '@/platform/deepLinks';
@@ -49,7 +49,8 @@ function readTokens() {
 /** Finds out from what the device holds where the user lands. */
 export function* appLaunchSaga() {
   try {
-    setClockDifference(yield* select(selectClockDifference), yield* select(selectClockReadAt));
+    const { difference, readAt, sureAt } = yield* select(selectKnownClock);
+    setClockDifference(difference, readAt, sureAt);
     // Links are let in after the next step: this one is asked for before it is used.
     const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
     // The last run may have ended before everything of its user was gone.
