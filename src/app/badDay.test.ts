@@ -556,10 +556,12 @@ describe('a routine has the time at which it was submitted', () => {
   });
 
   it.each([
-    ['', async () => {}],
+    ['', STORE, async () => {}],
     [
       ', and the server’s word came while nobody was signed in',
+      'AUTH_NAVIGATOR',
       async () => {
+        await networkManager.cleanTokens();
         setNetwork(true);
         await startWithClock(0);
         await pass(MIN_IN_MS);
@@ -567,13 +569,14 @@ describe('a routine has the time at which it was submitted', () => {
     ],
   ])(
     'or nearly, when the device had lost its clock until the next start%s',
-    async (_, meanwhile) => {
+    async (_, home, meanwhile) => {
       const findError = await submitOffline(0, Date.parse('2020-01-01') - Date.now());
       await meanwhile();
       const app = await startWithClock(0);
+      expect(screens).toEqual([home]);
       setNetwork(true);
       await pass(10_000);
-      if (screens.at(-1) !== STORE) await app.signIn('mia.hartley');
+      if (home !== STORE) await app.signIn('mia.hartley');
       await pass(MIN_IN_MS);
       // Nobody can tell how long the app was closed.
       expect(await findError()).toBeLessThan(10 * MIN_IN_MS);
