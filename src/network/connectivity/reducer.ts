@@ -17,8 +17,8 @@ export const networkReducer = createReducer(networkInitialState, (builder) =>
 );
 
 /**
- * What the next run goes on from. It joins together with the work that waits, and whose times are put right by what
- * the server tells: as long as that work hasn't heard it, the next run has to find it out again.
+ * What the next run goes on from. This joins together with the work that waits: what the server tells of the time
+ * counts as known only once that work has heard it, and its times are put right.
  */
 export const clockReducer = createReducer<TKnownClock | null>(null, (builder) =>
   builder.addCase(clockDifferenceChange, (state, { payload: { difference, readAt, sureAt } }) => ({
