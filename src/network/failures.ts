@@ -44,6 +44,15 @@ export const isUnanswered = (error: unknown) =>
 /** An answer came, though not the one that was hoped for: another request may fare better. */
 export const isAnswered = (error: unknown) => statusOf(error) > 0;
 
+/**
+ * The back end itself has answered, but not as the call promises: it would hardly say more if it were asked again.
+ * A page that somebody else has put in its place is no answer.
+ */
+export const isUnreadable = (error: unknown) =>
+  error instanceof ResponseError &&
+  error.problem === EProblem.UNEXPECTED_ANSWER &&
+  !isUnanswered(error);
+
 /** No answer came in all the time that a request has. */
 export const hasTimedOut = (error: unknown) =>
   error instanceof ResponseError && error.problem === EProblem.TIMEOUT_ERROR;

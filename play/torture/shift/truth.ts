@@ -88,6 +88,10 @@ export function createTruth(
     );
   };
 
+  /** A closed routine takes nothing more: who enters there what it says already has lost nothing. */
+  const isRepeated = ({ kind, facts, at }: TEntry, { routine: { submitted }, item }: THeld) =>
+    submitted !== undefined && submitted <= at && isSame(factsOf(kind, item), facts);
+
   /** Corrective actions say nothing without their answer. */
   const isWithoutAnswer = ({ kind, itemId, at }: TEntry) =>
     kind === 'actions' &&
@@ -95,15 +99,16 @@ export function createTruth(
       ?.isRefused;
 
   /** Why an entry may be missing from the record, if it may. */
-  const isExcused = (entry: TEntry, { routine, item }: THeld) =>
+  const isExcused = (entry: TEntry, known: THeld) =>
     entry.isCutShort ||
     entry.isRefused ||
     isWithoutAnswer(entry) ||
-    isTooLate(entry, routine) ||
+    isTooLate(entry, known.routine) ||
+    isRepeated(entry, known) ||
     // Something else was there that this phone had never seen: who entered this has read both.
-    (entry.kind !== 'actions' && witness.isTold(`“${item.name}”: `, entry.at)) ||
+    (entry.kind !== 'actions' && witness.isTold(`“${known.item.name}”: `, entry.at)) ||
     // They were for an answer that had changed elsewhere.
-    (entry.kind === 'actions' && witness.isTold(routine.template.name, entry.at));
+    (entry.kind === 'actions' && witness.isTold(known.routine.template.name, entry.at));
 
   /** Of all that was entered, the record holds the last that nothing excuses. */
   function findLoss(kind: TKind, known: THeld): string[] {

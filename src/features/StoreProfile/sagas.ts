@@ -3,10 +3,10 @@ import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isAtFault } from '@/network/failures';
+import { isAtFault, isUnreadable } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
-import { EProblem, ResponseError, withMessage } from '@/network/responseError';
+import { ResponseError, withMessage } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
 import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery } from '@/state/tasks';
@@ -170,10 +170,6 @@ const saveTimezone = requestTask(
     handleSaveError(withMessage(error, translate('mobile.storeProfile.updateTimezoneFailed'))),
 );
 
-/** There is a profile, though nobody can read it. */
-const isUnreadable = (error: unknown) =>
-  error instanceof ResponseError && error.problem === EProblem.UNEXPECTED_ANSWER;
-
 /** Whether the user still has to set a store up. Nobody can who isn't even let see its profile. */
 export function* checkStoreProfileIsEmpty(storeId: number) {
   try {
@@ -185,6 +181,7 @@ export function* checkStoreProfileIsEmpty(storeId: number) {
     const hasEquipment = Object.values(equipment.equipments).some((one) => unitsOf(one) > 0);
     return !hasAssets || !hasEquipment;
   } catch (error) {
+    // One that nobody can read is a profile, too.
     if (isAtFault(error) || isUnreadable(error)) return false;
     throw error;
   }

@@ -274,14 +274,15 @@ export const isEmpty = ({
 /** A record without what somebody has replaced since: sent later, it would take their place. */
 function withoutReplaced(
   record: TPendingChecklist,
-  { id, entered = [...everything] }: TReplaced,
+  { id, entered = [...everything], isSame }: TReplaced,
 ): TPendingChecklist {
   const items = record.items.flatMap((item) => {
     if (item.id !== id) return [item];
     const own = (item.entered ?? everything).filter((entry) => !entered.includes(entry));
     return own.length > 0 ? [{ ...item, entered: own }] : [];
   });
-  if (!entered.includes('answer') && !entered.includes('actions')) return { ...record, items };
+  const isActedOn = entered.includes('answer') || entered.includes('actions');
+  if (isSame || !isActedOn) return { ...record, items };
   return {
     ...record,
     items,

@@ -1,8 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { translate } from '@/i18n/translate';
-import { isRefusal } from '@/network/failures';
-import { EProblem, isOfEndedSession, ResponseError, withAdvice } from '@/network/responseError';
+import { isRefusal, isUnreadable } from '@/network/failures';
+import { isOfEndedSession, ResponseError, withAdvice } from '@/network/responseError';
 import { createUuid } from '@/utils/random';
 import { choiceOf, type TActionsChoice } from '../answers/changes';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
@@ -10,6 +10,7 @@ import { receiveItems } from '../lists/actions';
 import { findItems } from '../lists/findItems';
 import { findHeldSaga, itemsOf, withLocalChangesSaga } from '../lists/refresh';
 import { selectChecklistsState } from '../lists/selectors';
+import { EChecklistItemInputSources as ESources } from '../questions/constants';
 import type { TChecklistItem } from '../questions/types';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isComplete } from './completeness';
@@ -243,9 +244,6 @@ const describeChoice = ({ actions = [], comment }: TActionsChoice = {}) =>
 /** Whether the routine is open, as far as that is known. */
 export const isOpenAt = (held: THeld) => held !== undefined && !held?.submitTimestamp;
 
-const isUnreadable = (error: unknown) =>
-  error instanceof ResponseError && error.problem === EProblem.UNEXPECTED_ANSWER;
-
 /**
  * Gives the routine as the back end has it, before something is sent that could replace a colleague's entry.
  * With `isNeeded` nothing may be sent without that look: it fails while the back end can't be asked.
@@ -258,6 +256,17 @@ export function* lookUpSaga(address: TPendingAddress, isNeeded = false) {
     return null;
   }
 }
+
+const isMeasured = ({ inputSource }: Pick<TChecklistItem, 'inputSource'>) =>
+  inputSource === ESources.MFT || inputSource === ESources.IOT;
+
+/** Whether the answer was typed, and a thermometer or a sensor has said the same there since. */
+const isMeasuredSince = (item: TChecklistItem, own: TWaitingAnswer) =>
+  (own.entered ?? everything).includes('answer') &&
+  isMeasured(item) &&
+  !isMeasured(own) &&
+  !own.contentType.includes(EContentTypes.PHOTO) &&
+  isAlike(item, own, ['answer']);
 
 /**
  * What has waited yields to what its author hasn't seen: nobody knows which of the two is newer, but what
@@ -275,6 +284,15 @@ export function* dropReplacedSaga(
   const record = yield* select(selectPendingChecklist, address);
   const { items = [], actions = {}, withdrawnActions = {}, name } = record ?? {};
   const questions = itemsOf(held).filter(({ id }) => id === (ofItemId ?? id));
+  const waiting = items.filter((own) => earlier.items.includes(own));
+  const measured = questions
+    .filter((item) => waiting.some((own) => own.id === item.id && isMeasuredSince(item, own)))
+    .map(({ id }) => id);
+  if (measured.length > 0) {
+    const known = measured.map((id): TReplaced => ({ id, entered: ['answer'], isSame: true }));
+    yield* put(settlePendingChecklist({ ...address, replaced: known }));
+    yield* showSaga(address, held, measured);
+  }
   const replaced = questions.flatMap((item) => {
     const own = items.find(({ id }) => id === item.id);
     if (!own || !earlier.items.includes(own)) return [];

@@ -18,6 +18,13 @@ jest.mock('@/navigation/service');
 beforeEach(prepareShift);
 afterEach(() => jest.useRealTimers());
 
+/** At first, somebody has put a page in the back end's place that asks for patience. */
+function afterPage(answer: () => TAnswer) {
+  const page = { headers: { 'content-type': 'text/html' }, body: '<!doctype html>Back soon' };
+  const pages = [page];
+  return () => pages.pop() ?? answer();
+}
+
 it('keeps a shift’s work without a network, sends it in one piece, and lists what comes next', async () => {
   const next = { ...routine, id: 13 };
   const app = startShift({ 'GET checklists': () => ({ body: { checklists: [next] } }) });
@@ -227,7 +234,9 @@ it.each([
   const held = { 5: '4.0000', 6: value };
   const items = section?.items?.map((item) => ({ ...item, value: held[item.id === 5 ? 5 : 6] }));
   const app = startShift({
-    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+    'GET checklists/12': afterPage(() => ({
+      body: { ...routine, sections: [{ ...section, items }] },
+    })),
   });
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
@@ -237,7 +246,7 @@ it.each([
   await signIn(71);
   await signIn(70);
   app.dispatch(connectionChange(true));
-  await app.pass(1000);
+  await app.pass(MIN_IN_MS);
   expect(app.sent().includes('PATCH v2/checklists/12')).toBe(isSubmitted);
   expect(app.notice().params).toMatchObject(
     isSubmitted ? {} : { title: '“Line check” wasn’t submitted' },
@@ -312,6 +321,32 @@ it.each([true, false])(
   },
 );
 
+it.each([
+  ['typed', 'leaves the same one that a colleague has measured', 'USER', 'MFT'],
+  ['measured', 'takes the place of the same one that a colleague has typed', 'MFT', 'USER'],
+] as const)('a reading that was %s %s, and its actions stay', async (...[, , own, theirs]) => {
+  const [section] = routine.sections ?? [];
+  const reading = { value: '9.0000', outOfRange: true };
+  const items = section?.items?.map((item) =>
+    item.id === 5 ? { ...item, ...reading, inputSource: theirs } : item,
+  );
+  const app = startShift({
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+    'PUT checklists/12/items/5/corrective-actions/50': () => ({ status: 204 }),
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { ...reading, inputSource: own });
+  const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
+  await app.answer(5, { correctiveActions: { actions } });
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  expect(app.sent().includes('PUT checklists/12/items')).toBe(own === 'MFT');
+  expect(app.sent()).toContain('PUT checklists/12/items/5/corrective-actions/50');
+  expect(app.question(5)).toMatchObject({ value: '9.0000', inputSource: 'MFT' });
+  expect(app.notice().isVisible).toBe(false);
+  expect(app.getState().checklists.pending).toEqual({});
+});
+
 describe('what waits of a question', () => {
   const holding = (answer: Partial<TChecklistItem>) => {
     const [section] = routine.sections ?? [];
@@ -337,7 +372,7 @@ describe('what waits of a question', () => {
     let answer: Partial<TChecklistItem> = { value: '2' };
     const app = startShift({
       'GET checklists': () => ({ body: { checklists: [holding(answer)] } }),
-      'GET checklists/12': () => ({ body: holding(answer) }),
+      'GET checklists/12': afterPage(() => ({ body: holding(answer) })),
     });
     app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
     await app.pass();
@@ -347,7 +382,7 @@ describe('what waits of a question', () => {
     app.dispatch(cleanProfile());
     answer = held;
     app.dispatch(connectionChange(true));
-    await app.pass(1000);
+    await app.pass(MIN_IN_MS);
     expect(app.sent().includes('PUT checklists/12/items')).toBe(!told);
     expect(app.notice().isVisible).toBe(false);
     expect(selectUnsentWork(app.getState())).toEqual([]);

@@ -75,7 +75,10 @@ export type TPendingChecklists = Record<string, Record<string, Record<string, TP
 export type TPendingAddress = { userId: number | string; storeId: number; checklistId: number };
 
 /** What of a question's answer no longer counts. */
-export type TReplaced = Pick<TWaitingAnswer, 'id' | 'entered'>;
+export type TReplaced = Pick<TWaitingAnswer, 'id' | 'entered'> & {
+  /** What stands there says the same: what was done about it still counts. */
+  isSame?: boolean;
+};
 
 /** What a call to the back end has settled of a waiting routine. */
 export type TSettled = {

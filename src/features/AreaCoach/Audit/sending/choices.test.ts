@@ -57,7 +57,11 @@ it('keeps a comment that its coach has written on another device meanwhile, and 
   app.connect(false);
   app.say(OXA, standard, 'Fine');
   await postStandardOrPickListComment(OXA, standard.id, { text: 'Greasy by the fryer' });
+  await app.world.disturb({ method: 'GET', path: `**/visits/**`, status: 503 });
   app.connect(true);
+  await pass(5000);
+  expect([await textOf(), app.status(OXA)]).toEqual(['Greasy by the fryer', 'WAITING']);
+  app.dispatch(syncVisitsData(OXA));
   await pass(5000);
   expect(await textOf()).toBe('Greasy by the fryer');
   expect(app.getState().modal.params).toMatchObject({

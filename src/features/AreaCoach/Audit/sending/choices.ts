@@ -1,6 +1,6 @@
 import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
-import { isAtFault } from '@/network/failures';
+import { isAtFault, isUnreadable } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { ResponseError } from '@/network/responseError';
 import { inOneGo, inTurn } from '@/network/turns';
@@ -83,8 +83,8 @@ function* sendStandardsSaga(
 }
 
 /**
- * Gives an item as the back end has it; nothing where that can't be asked, and its comment goes out all
- * the same.
+ * Gives an item as the back end has it; nothing where it won't say, and its comment goes out all the same. Fails
+ * while it can't be asked: the comment waits, since it could replace another.
  */
 type TLook = (itemId: number) => Promise<TServerNode | undefined>;
 
@@ -152,7 +152,10 @@ function* workOffSaga(visitId: number) {
   // A visit is large: one look is enough for all that has waited. It says nothing of what has gone out since.
   const look: TLook = async (itemId) => {
     if (sent.has(itemId)) return undefined;
-    held ??= getActiveVisit(visitId).catch(() => undefined);
+    held ??= getActiveVisit(visitId).catch((error) => {
+      if (isAtFault(error) || isUnreadable(error)) return undefined;
+      throw error;
+    });
     return findNode((await held)?.standards, itemId);
   };
   for (let isWorthIt = true; isWorthIt; ) {
