@@ -1,10 +1,10 @@
 import {
   followServerTime,
-  getClockDifference,
+  getKnownClock,
   isTimeUnsure,
   now,
   setClock,
-  setClockDifference,
+  setKnownClock,
   takeCorrections,
 } from './clock';
 import { correctTimes, noteTime, type TNotedTimes } from './notedTimes';
@@ -22,7 +22,6 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
   let off = wrongAtFirst * HOUR_IN_MS;
   let passed = 0;
   let slept = 0;
-  let sureAt = 0;
   const truth = () => START + passed + slept;
   const run = () =>
     setClock(
@@ -33,7 +32,6 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
   const correct = () => {
     const corrections = takeCorrections();
     for (const one of noted) one.record = correctTimes(one.record, corrections);
-    if (!isTimeUnsure()) sureAt = now();
   };
   const hear = () => followServerTime(truth(), now());
 
@@ -49,10 +47,10 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
       noted.push({ at: truth(), record: noteTime({}, 'at', time, isTimeUnsure()) });
     } else if ('set' in event) off = event.set * HOUR_IN_MS;
     else {
-      const known = [getClockDifference(), now(), sureAt] as const;
+      const known = getKnownClock();
       off = event.setWhileClosed * HOUR_IN_MS;
       run();
-      setClockDifference(...known);
+      setKnownClock(known);
     }
     now();
     correct();
@@ -95,6 +93,16 @@ it.each<[string, number, TEvent[]]>([
     'a clock is set back while the app is closed, and the device sleeps',
     0,
     [{ setWhileClosed: -5 }, 'note', 'sleep', 'note'],
+  ],
+  [
+    'the same, and it sleeps beyond the time of the last run',
+    0,
+    [{ setWhileClosed: -1 }, 'note', 'sleep', 'note'],
+  ],
+  [
+    'the same, but it sleeps while the app is closed',
+    0,
+    [{ setWhileClosed: -1 }, 'note', 'sleep', { setWhileClosed: -1 }, 'note'],
   ],
   [
     'a clock is lost while the app is closed, and put right while it is closed again',

@@ -21,9 +21,9 @@ export const networkReducer = createReducer(networkInitialState, (builder) =>
  * counts as known only once that work has heard it, and its times are put right.
  */
 export const clockReducer = createReducer<TKnownClock | null>(null, (builder) =>
-  builder.addCase(clockDifferenceChange, (state, { payload: { difference, readAt, sureAt } }) => ({
+  builder.addCase(clockDifferenceChange, (_, { payload: { difference, readAt, sureAt } }) => ({
     difference,
     readAt,
-    sureAt: sureAt ?? state?.sureAt,
+    sureAt,
   })),
 );

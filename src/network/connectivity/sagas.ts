@@ -8,7 +8,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
 import { onLatest } from '@/state/tasks';
-import { getClockDifference, isTimeUnsure, now, takeCorrections } from '@/utils/clock';
+import { getKnownClock, takeCorrections } from '@/utils/clock';
 import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import {
   clockDifferenceChange,
@@ -28,15 +28,13 @@ const neverConnected = async () => false;
 /** Checks the connection and keeps what the answer has told of the device's clock. */
 function* checkSaga(check: () => Promise<boolean>) {
   const isConnected = yield* call(check);
-  const difference = getClockDifference();
-  const readAt = now();
-  const isUnsure = isTimeUnsure();
+  const known = getKnownClock();
+  const { difference, readAt, sureAt } = known;
   const corrections = takeCorrections();
   const age = Math.abs(readAt - ((yield* select(selectClockReadAt)) ?? 0));
-  const isOld = age > (difference === 0 && !isUnsure ? LONG_NOTE_INTERVAL : NOTE_INTERVAL);
+  const isOld = age > (difference === 0 && readAt === sureAt ? LONG_NOTE_INTERVAL : NOTE_INTERVAL);
   if (corrections.length > 0 || isOld || difference !== (yield* select(selectClockDifference))) {
-    const sureAt = isUnsure ? undefined : readAt;
-    yield* put(clockDifferenceChange({ difference, readAt, sureAt, corrections }));
+    yield* put(clockDifferenceChange({ ...known, corrections }));
   }
   return isConnected;
 }
