@@ -100,3 +100,28 @@ it('says that nobody knows, as long as that is so, where the comments can’t be
     await pass(1000);
   }
 });
+
+it.each([
+  ['has arrived', true, {}],
+  [
+    'hasn’t arrived',
+    false,
+    { title: 'Not saved yet', subtitle: 'Your comment hasn’t arrived. You can send it again.' },
+  ],
+])('says that a comment %s to whoever still reads that nobody knows', async (_, arrives, told) => {
+  const { getState, send } = await begin();
+  const readNotice = () => selectModalParams<{ title?: string }>(getState());
+  network.carry = async (call, config) => {
+    if (/^POST .*comments/.test(call.name)) {
+      if (arrives) await call.deliver();
+      network.carry = breakOff;
+    }
+    return network.carry === breakOff ? breakOff(call, config) : call.deliver();
+  };
+  await send();
+  await pass(5000);
+  expect(readNotice()).toMatchObject({ title: 'We don’t know yet whether this has arrived' });
+  network.carry = ({ deliver }) => deliver();
+  await pass(60_000);
+  expect(readNotice()).toEqual(told);
+});

@@ -6,6 +6,8 @@ import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { logOut } from '@/auth/session/actions';
 import { endSession } from '@/auth/session/endSession';
 import { startLogin } from '@/auth/session/pendingLogin';
+import { closeModal } from '@/components/modals/actions';
+import { selectModalName } from '@/components/modals/selectors';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { NetworkManager, networkManager } from '@/network/networkManager';
@@ -137,6 +139,11 @@ export function createPhone(
       await waitWhile(() => screens.open !== LOGIN);
       // Then the session is cleaned up.
       await pass(3000);
+    },
+
+    /** Nobody goes on before they have read what stands before everything else. */
+    readNotices() {
+      while (selectModalName(getState())) phone.dispatch(closeModal());
     },
 
     /** Whether this is the main screen that shows; none does until the app has launched. */

@@ -1,8 +1,9 @@
-import { delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, select, take } from 'typed-redux-saga';
 import { logOut } from '@/auth/session/actions';
 import { selectCanEndSession } from '@/auth/session/endSession';
-import { openModal } from '@/components/modals/actions';
+import { closeModal, openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
+import { selectModal } from '@/components/modals/selectors';
 import type { TErrorParams } from '@/components/modals/types';
 import { translate } from '@/i18n/translate';
 import { crashReporter } from '@/platform/crashReporter';
@@ -50,4 +51,15 @@ export function* handleError(error: unknown, params?: TErrorParams) {
   if (!built) return;
   yield* put(openModal({ name: EModals.HANDLE_ERROR, params: { ...built, ...params } }));
   yield* delay(MODAL_ANIMATION_IN_TIMING);
+}
+
+/** Tells this, and ends once the user has closed it: until then, they may never have seen it. */
+export function* untilRead(subtitle: string, title: string) {
+  yield* call(handleError, new ResponseError(subtitle), { title });
+  for (;;) {
+    const { params, queue } = yield* select(selectModal);
+    const open = [params, ...queue.map((next) => next.params)];
+    if (!open.some((content) => Object(content).subtitle === subtitle)) return;
+    yield* take(closeModal);
+  }
 }

@@ -5,7 +5,7 @@ import type { TErrorParams } from '@/components/modals/types';
 import { translate } from '@/i18n/translate';
 import { isOfflineSaga, isUnauthorized } from './failures';
 import { handleError } from './handleError';
-import { isUnsettled } from './once/errors';
+import { isUnsettled, toNotice } from './once/errors';
 import { EProblem, isOfEndedSession, ResponseError } from './responseError';
 
 /**
@@ -15,8 +15,7 @@ import { EProblem, isOfEndedSession, ResponseError } from './responseError';
 export function* handleSaveError(error: unknown, params?: TErrorParams) {
   const title = translate('mobile.common.notSaved.title');
   if (isUnsettled(error)) {
-    const { message, details } = error;
-    yield* put(openModal({ name: EModals.OFFLINE, params: { title: message, subtitle: details } }));
+    yield* put(openModal({ name: EModals.OFFLINE, params: toNotice(error) }));
   } else if (error instanceof ResponseError && error.problem === EProblem.NETWORK_ERROR) {
     // The answer can get lost by itself, and who is online must not look for a network.
     const reason = (yield* call(isOfflineSaga, error)) ? 'offline' : 'again';

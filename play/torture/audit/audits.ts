@@ -179,6 +179,7 @@ export const createAudits: TCreateWork = async (scene) => {
     summary.finish(visitId);
     memory.note(visitId, []);
     for (let minute = 0; minute < 20 && isHere(visitId); minute += 1) {
+      phone.readNotices();
       if (!summary.isSending()) await summary.act(visitId);
       // An item may be full of photos that the device has forgotten.
       const isRefused = minute > 9 && findUploadStep(getState(), visitId) === 'leaveOut';

@@ -163,8 +163,7 @@ export function createCoach({ phone, random, diary }: TScene) {
     },
     /** One thing that coaches do. Gives what they see then. */
     async act(visitId: number): Promise<TEntered> {
-      // A notice stands before everything else.
-      while (selectModalName(getState())) dispatch(closeModal());
+      phone.readNotices();
       const labelled = random.chance(0.2) && labelLastPhoto(visitId);
       if (labelled) return labelled;
       const standard = pickStandard(visitId);

@@ -1,4 +1,4 @@
-import { selectModal } from '@/components/modals/selectors';
+import { selectModalParams } from '@/components/modals/selectors';
 import { selectVisitById } from '@/features/AreaCoach/Audit/selectors';
 import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
@@ -33,16 +33,11 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
   /** What may be there or not: the app was ended before the device can have kept it. */
   let loose: TEntry[] = [];
 
-  /**
-   * What the app has said in words: which comment of the coach's own gives way to another one of hers. It may
-   * stand behind a notice that she hasn't closed yet.
-   */
+  /** What the app has said in words: which comment of the coach's own gives way to another one of hers. */
   const told = new Set<string>();
   phone.subscribe((state) => {
-    const { params, queue } = selectModal(state);
-    for (const { subtitle } of [params, ...queue.map((next) => next.params)].map(Object)) {
-      if (subtitle) told.add(subtitle);
-    }
+    const { subtitle } = selectModalParams<{ subtitle?: string }>(state) ?? {};
+    if (subtitle) told.add(subtitle);
   });
   const isTold = (comment = '') => {
     const [, text] = /"text","([^"]*)"/.exec(comment) ?? [];

@@ -50,7 +50,7 @@ export function modalReducer(
   if (closeModal.match(action)) return show(state.queue);
   if (withdrawModal.match(action)) {
     const asked = allOf(state);
-    const left = asked.filter(({ params }) => params !== action.payload);
+    const left = asked.filter(({ params = {} }) => !shallowEqual(params, action.payload));
     return left.length < asked.length ? show(left) : state;
   }
   if (dropQuestions.match(action)) {

@@ -24,5 +24,11 @@ export class ArrivedBefore extends Unsettled {
   }
 }
 
+/** What a notice of it says. */
+export const toNotice = ({ message, details }: Unsettled) => ({
+  title: message,
+  subtitle: details,
+});
+
 /** Neither is a failure to save something: who is told must not take it for one. */
 export const isUnsettled = (error: unknown): error is Unsettled => error instanceof Unsettled;

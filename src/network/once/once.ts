@@ -4,6 +4,11 @@
  * is an answer again, and until then nothing else is sent in its place.
  */
 import { call, delay, put, select, spawn } from 'typed-redux-saga';
+import { openModal, withdrawModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { selectModalParams } from '@/components/modals/selectors';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { translate } from '@/i18n/translate';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { now } from '@/utils/clock';
@@ -16,8 +21,16 @@ import { networkManager } from '../networkManager';
 import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
-import { ArrivedBefore, NobodyKnows } from './errors';
-import { isGone, LONGEST, selectOwnInDoubt, selectStep, selectStepAt, timeLeft } from './selectors';
+import { ArrivedBefore, NobodyKnows, toNotice } from './errors';
+import {
+  isGone,
+  LONGEST,
+  selectOwnInDoubt,
+  selectOwnUnclear,
+  selectStep,
+  selectStepAt,
+  timeLeft,
+} from './selectors';
 import type { TSent, TStep } from './types';
 
 export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
@@ -36,7 +49,7 @@ export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
    * leaves that to its form, which is still open: see `useSentForm`.
    */
   arrived: (made: Made, sent: Sent, about: string) => Generator<unknown, unknown>;
-  /** It isn't there, and its author has been told that nobody knows. It can be sent again. */
+  /** It isn't there, and its author has been told that nobody knows. It can be sent again: see `tellMissed`. */
   missed?: (sent: Sent, about: string) => Generator;
   /** The slice that holds its draft, where that outlives the app. */
   draftIn?: EReducerBasename;
@@ -204,6 +217,26 @@ export function* findSame({ kind }: { kind: string }, body: unknown) {
   return steps.find((step) => step.kind === kind && isSame(step.sent.body, body))?.about;
 }
 
+const unclearNotice = () => toNotice(new NobodyKnows());
+
+/** Says that it can be sent again. Whoever still reads that nobody knows would miss a short message under that. */
+export function* tellMissed(text?: string) {
+  const { title } = yield* select(selectModalParams<{ title?: string }>);
+  if (title === unclearNotice().title) {
+    const subtitle = text ?? translate('mobile.common.notSaved.again');
+    const params = { title: translate('mobile.common.notSaved.title'), subtitle };
+    yield* put(openModal({ name: EModals.OFFLINE, params }));
+  } else if (text) {
+    yield* put(showSnackbar({ text }));
+  }
+}
+
+/** Takes away the notice that nobody knows, once that isn't so any more. */
+function* withdrawNotice() {
+  const unclear = yield* select(selectOwnUnclear);
+  if (unclear.length === 0) yield* put(withdrawModal(unclearNotice()));
+}
+
 type TAsk = (step: TStep) => Generator;
 
 const kinds = new Map<string, TAsk>();
@@ -229,10 +262,11 @@ export function oneTimeStep<Sent extends TSent, Made extends TRecord>(
     if (!made) {
       // The next press looks once more before it sends.
       yield* put(stepChange({ id, state: 'missed' }));
-      if (step.missed) yield* call(step.missed, sent, about);
+      yield* step.missed ? call(step.missed, sent, about) : call(tellMissed);
     } else if ((yield* step.arrived(made, sent, about)) !== true) {
       yield* call(forget, id, step.draftIn);
     }
+    yield* withdrawNotice();
   });
   return step;
 }

@@ -141,14 +141,15 @@ it('doesn’t take a post that others can read for one that was lost', async () 
 });
 
 it('says that a post hasn’t arrived after all', async () => {
-  const { publish, says, notice, dispatch, world } = await compose();
+  const { publish, notice, dispatch, world } = await compose();
   await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
   await world.disturb({ path: 'v2/activity-feeds/feeds', lose: 'request', times: 'always' });
   await publish();
   await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
   await world.clearFaults();
   await dispatch(askAfterSteps());
-  await says('Your post hasn’t arrived. You can publish it again.');
+  const subtitle = 'Your post hasn’t arrived. You can publish it again.';
+  await waitFor(() => expect(notice()).toMatchObject({ subtitle }));
 });
 
 it('publishes nothing in the name of whoever has signed in meanwhile', async () => {

@@ -9,7 +9,7 @@ import { isOfflineSaga, isTurnedAway, isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { ArrivedBefore, isUnsettled } from '@/network/once/errors';
-import { once, oneTimeStep } from '@/network/once/once';
+import { once, oneTimeStep, tellMissed } from '@/network/once/once';
 import { requestTask } from '@/network/requestTask';
 import { ofEndedSession } from '@/network/responseError';
 import { files } from '@/platform/files';
@@ -179,7 +179,7 @@ const posts = oneTimeStep({
   },
   *missed({ composer }, about) {
     // Who has thrown it away doesn't wait for it.
-    if (about === composer) yield* say(translate('mobile.feed.createPost.notArrived'));
+    if (about === composer) yield* tellMissed(translate('mobile.feed.createPost.notArrived'));
   },
 });
 

@@ -7,7 +7,7 @@ import { isAtFault, isNotFound, isTurnedAway, isUnanswered } from '@/network/fai
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { NobodyKnows } from '@/network/once/errors';
-import { letGo, once, oneTimeStep } from '@/network/once/once';
+import { letGo, once, oneTimeStep, tellMissed } from '@/network/once/once';
 import { selectIsUnclear } from '@/network/once/selectors';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { unlessArrived } from '@/network/unlessArrived';
@@ -219,7 +219,7 @@ const comments = oneTimeStep({
   *missed({ postId }, about) {
     // Who has thrown it away doesn't wait for it.
     if (about !== postId) return;
-    yield* put(showSnackbar({ text: translate('mobile.feed.createComment.notArrived') }));
+    yield* tellMissed(translate('mobile.feed.createComment.notArrived'));
   },
 });
 

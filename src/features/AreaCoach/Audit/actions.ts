@@ -187,6 +187,15 @@ export const postStandardOrPickListCommentFail = commentPost.fail;
 export const tryComments = createAction<(readonly [itemId: number, comment: TAuditComment])[]>(
   sliceTypeOf('tryComments'),
 );
+/** What the coach has typed gives way to what another device has said since, once she has read both. */
+export const overtakeComment = createAction<{
+  visitId: number;
+  itemId: number;
+  own: TAuditComment;
+  held: TAuditComment;
+  overtaken: readonly (keyof TAuditComment)[];
+  notices: readonly string[];
+}>(sliceTypeOf('overtakeComment'));
 
 // Photos
 

@@ -9,6 +9,7 @@ import {
   autoCompleteVisit,
   checkAndCleanUnUseFolder,
   cleanLocalPhotoFolder,
+  overtakeComment,
   putFailedVisitAttempt,
   removeAuditPhoto,
   removePicklistContent,
@@ -34,6 +35,7 @@ import {
 } from './content/sagas';
 import { loadVisitsSaga } from './loading';
 import { cleanFolderSaga } from './photoFiles';
+import { overtakeCommentSaga } from './sending/choices';
 import {
   connectionChangeSaga,
   keepAndSendSaga,
@@ -63,6 +65,7 @@ export function* auditSaga() {
   yield onEvery(removePicklistContent, removePicklistContentSaga);
   yield onEvery(removeSubPicklistContent, removeSubPicklistContentSaga);
 
+  yield onEvery(overtakeComment, overtakeCommentSaga);
   yield onEvery(syncVisitsData, syncVisitsDataSaga);
   yield onEvery(setVisitFinishedAt, syncFinishedVisitSaga);
   yield onEvery(connectionChange, connectionChangeSaga);

@@ -4,7 +4,7 @@ import { MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 /**
  * What was put aside. It stays with its visit, but doesn't go out by itself: what the back end refuses
  * waits until it has changed, until somebody asks for it, or for a restart; what fails again and again
- * waits longer each time, since photos are large.
+ * waits longer each time, since photos are large; what gives way waits until its coach has read that.
  */
 const aside = new Map<string, { until: number; times: number }>();
 
@@ -14,6 +14,8 @@ const keyOf = (visitId: number, what: unknown) => `${visitId}/${JSON.stringify(w
 
 export const putAside = (visitId: number, what: unknown) =>
   aside.set(keyOf(visitId, what), { until: Number.POSITIVE_INFINITY, times: 0 });
+
+export const takeUp = (visitId: number, what: unknown) => aside.delete(keyOf(visitId, what));
 
 export function putOff(visitId: number, what: unknown) {
   const key = keyOf(visitId, what);

@@ -1,4 +1,5 @@
 import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
+import { closeModal } from '@/components/modals/actions';
 import { noteRetryAfter } from '@/network/retryAfter';
 import { onStoreNow } from '@/state/storedState';
 import { setStandardOrPicklistComment, setVisitFinishedAt, syncVisitsData } from '../actions';
@@ -67,6 +68,12 @@ it('keeps a comment that its coach has written on another device meanwhile, and 
   expect(app.getState().modal.params).toMatchObject({
     subtitle: expect.stringMatching(/“Greasy by the fryer”.*“Fine”/),
   });
+  // Should the app be ended before she has read it, she is told again.
+  expect(app.audit().pendingVisits[OXA]?.pendingComments).toEqual({
+    [standard.id]: { text: 'Fine' },
+  });
+  app.dispatch(closeModal());
+  await pass(1000);
   expect(app.status(OXA)).toBe('FINISHED');
   expect(await app.sent()).toHaveLength(1);
 
@@ -113,9 +120,11 @@ describe('what is typed with an answer', () => {
     await postStandardOrPickListComment(OXA, answer.id, other);
     app.connect(true);
     await pass(5000);
+    const { isVisible, params } = app.getState().modal;
+    app.dispatch(closeModal());
+    await pass(1000);
     expect(app.status(OXA)).toBe('FINISHED');
     const held = (await app.held(OXA))?.comments[answer.id]?.comment;
-    const { isVisible, params } = app.getState().modal;
     return { held, said: isVisible ? Object(params).subtitle : '', name: standard.name };
   }
 

@@ -1,14 +1,15 @@
 import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { isAtFault, isUnreadable } from '@/network/failures';
-import { handleError } from '@/network/handleError';
-import { ResponseError } from '@/network/responseError';
+import { untilRead } from '@/network/handleError';
+import { isInSession } from '@/network/inNameOf';
 import { inOneGo, inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { isSame } from '@/utils/records';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import {
+  overtakeComment,
   postRemoveAuditPhotoSuccess,
   postStandardOrPickListCommentFail,
   postStandardOrPickListCommentSuccess,
@@ -24,6 +25,7 @@ import { readCommentField } from '../labels';
 import { selectAudit } from '../selectors';
 import { findNode, toComment } from '../tree';
 import { COMMENT_FIELDS, type TAuditComment, type TServerNode, type TServerVisit } from '../types';
+import { isAside, putAside, takeUp } from './aside';
 import { goOnSaga, requestSaga } from './request';
 import { findComments, findGone, findItem, findStandards } from './work';
 
@@ -109,26 +111,42 @@ function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
   const item = findItem(audit, visitId, itemId);
   const overtaken = findOvertaken(held, own, known);
   if (!item || overtaken.length === 0) return false;
+  const notices = overtaken
+    // What she hasn't changed here is no loss.
+    .filter((field) => readCommentField(field, own) !== readCommentField(field, known[0]))
+    .map((field) => {
+      const kind = field === 'text' || field === 'note' ? 'commented' : 'entered';
+      return translate(`mobile.coach.audit.errors.${kind}Elsewhere`, {
+        standard: item.name,
+        other: readCommentField(field, held),
+        own: readCommentField(field, own) || '–',
+      });
+    });
+  putAside(visitId, [itemId, own]);
+  yield* put(overtakeComment({ visitId, itemId, own, held, overtaken, notices }));
+  return true;
+}
+
+/**
+ * Until the coach has read it, what she has typed stays as it is: the app may be ended first, and looks again
+ * then.
+ */
+export function* overtakeCommentSaga({ payload }: ReturnType<typeof overtakeComment>) {
+  const { visitId, itemId, own, held, overtaken, notices } = payload;
+  const title = translate('mobile.coach.audit.errors.changedElsewhere');
+  for (const notice of notices) yield* call(untilRead, notice, title);
+  takeUp(visitId, [itemId, own]);
+  const audit = yield* select(selectAudit);
+  const item = findItem(audit, visitId, itemId);
+  const isWaiting = isSame(audit.pendingVisits[visitId]?.pendingComments?.[itemId], own);
+  // Somebody else may have closed what was meant for her.
+  if (!item || !isWaiting || !isInSession(audit.pendingOwners[visitId])) return;
   const stays = overtaken.map((field) => [field, held[field]]);
   const comment: TAuditComment = { ...own, ...Object.fromEntries(stays) };
   yield* put(setStandardOrPicklistComment({ comment }, item.place));
   if (isSame(comment, held)) {
     yield* put(postStandardOrPickListCommentSuccess({ comment }, item.place));
   }
-  for (const field of overtaken) {
-    const text = readCommentField(field, own);
-    // What she hasn't changed here is no loss.
-    if (text === readCommentField(field, known[0])) continue;
-    const kind = field === 'text' || field === 'note' ? 'commented' : 'entered';
-    const subtitle = translate(`mobile.coach.audit.errors.${kind}Elsewhere`, {
-      standard: item.name,
-      other: readCommentField(field, held),
-      own: text || '–',
-    });
-    const title = translate('mobile.coach.audit.errors.changedElsewhere');
-    yield* call(handleError, new ResponseError(subtitle), { title });
-  }
-  return true;
 }
 
 function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment, look: TLook) {
@@ -177,7 +195,8 @@ function* workOffSaga(visitId: number) {
           call(goOnSaga, visitId, entry, () => postCommentSaga(visitId, ...entry, look)),
         ),
       );
-      for (const [itemId] of comments) sent.add(itemId);
+      // What gives way, or was refused, hasn't changed anything there.
+      for (const entry of comments) if (!isAside(visitId, entry)) sent.add(entry[0]);
       isWorthIt = results.every(Boolean);
     } else isWorthIt = false;
   }
