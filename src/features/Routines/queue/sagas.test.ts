@@ -234,9 +234,7 @@ it.each([
   const held = { 5: '4.0000', 6: value };
   const items = section?.items?.map((item) => ({ ...item, value: held[item.id === 5 ? 5 : 6] }));
   const app = startShift({
-    'GET checklists/12': afterPage(() => ({
-      body: { ...routine, sections: [{ ...section, items }] },
-    })),
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
   });
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });

@@ -276,8 +276,7 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
   if (!earlier) return;
   const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
   if (isWaiting || isSubmitted(earlier)) {
-    // Who submits right now has just seen the answers.
-    const held = yield* call(lookUpSaga, address, isWaiting || !isPressed);
+    const held = yield* call(lookUpSaga, address, isWaiting);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     const needless = isToClose && held ? findNeedlessActions(held) : {};
