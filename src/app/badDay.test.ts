@@ -505,39 +505,81 @@ it.each([
   },
 );
 
-it('a routine has the time at which it was submitted, though the device’s clock was put right before', async () => {
-  let off = -5 * HOUR_IN_MS;
-  const clock = () => Date.now() + off;
-  const reach = async () => {
-    followServerTime(Date.now(), now());
-    return true;
-  };
-  jest.mocked(checkConnection).mockImplementation(reach);
-  setClock(clock);
-  const first = await startApp();
-  await first.signIn('mia.hartley');
-  await findQuestion(first);
-  const { id: checklistId, sections } = await findRoutine();
-  for (const item of itemsOf(sections)) item.value = 'yes';
-  await world.change('routines', { byId: { [checklistId]: { sections } } });
-  await findQuestion(first);
-  await pass(10_000);
+describe('a routine has the time at which it was submitted', () => {
+  afterEach(() => setClock());
 
-  await kill();
-  off = 0;
-  setClock(clock);
-  network.carry = breakOff;
-  jest.mocked(checkConnection).mockResolvedValue(false);
-  const app = await startApp();
-  expect(screens).toEqual([STORE]);
-  const pressed = Date.now();
-  const submission = { isOverdue: false, isSuccessRoutine: false, submitTimestamp: getISODate() };
-  app.dispatch(submitChecklist({ checklistId, ...submission }, 1101));
-  await pass(5 * MIN_IN_MS);
-  network.carry = asUsual;
-  jest.mocked(checkConnection).mockImplementation(reach);
-  await pass(MIN_IN_MS);
-  const { submitted = 0 } = await findRoutine();
-  expect(Math.abs(submitted - pressed)).toBeLessThan(MIN_IN_MS);
-  setClock();
+  function setNetwork(isThere: boolean) {
+    network.carry = isThere ? asUsual : breakOff;
+    jest.mocked(checkConnection).mockImplementation(async () => {
+      if (isThere) followServerTime(Date.now(), now());
+      return isThere;
+    });
+  }
+
+  /** Starts the app on a device whose clock is off by so much. */
+  async function startWithClock(off: number) {
+    await kill();
+    setClock(
+      () => Date.now() + off,
+      () => performance.now(),
+    );
+    return startApp();
+  }
+
+  /** Mia submits a routine without a network, in a run that begins with another clock than the last one. */
+  async function submitOffline(offBefore: number, off: number) {
+    setNetwork(true);
+    const first = await startWithClock(offBefore);
+    await first.signIn('mia.hartley');
+    await findQuestion(first);
+    const { id: checklistId, sections } = await findRoutine();
+    for (const item of itemsOf(sections)) item.value = 'yes';
+    await world.change('routines', { byId: { [checklistId]: { sections } } });
+    await findQuestion(first);
+    await pass(10_000);
+
+    setNetwork(false);
+    const app = await startWithClock(off);
+    expect(screens).toEqual([STORE]);
+    const pressed = Date.now();
+    const submission = { isOverdue: false, isSuccessRoutine: false, submitTimestamp: getISODate() };
+    app.dispatch(submitChecklist({ checklistId, ...submission }, 1101));
+    await pass(5 * MIN_IN_MS);
+    return async () => Math.abs(((await findRoutine()).submitted ?? 0) - pressed);
+  }
+
+  it('though the device’s clock was put right before', async () => {
+    const findError = await submitOffline(-5 * HOUR_IN_MS, 0);
+    setNetwork(true);
+    await pass(MIN_IN_MS);
+    expect(await findError()).toBeLessThan(MIN_IN_MS);
+  });
+
+  it.each([
+    ['', STORE, async () => {}],
+    [
+      ', and the server’s word came while nobody was signed in',
+      'AUTH_NAVIGATOR',
+      async () => {
+        await networkManager.cleanTokens();
+        setNetwork(true);
+        await startWithClock(0);
+        await pass(MIN_IN_MS);
+      },
+    ],
+  ])(
+    'or nearly, when the device had lost its clock until the next start%s',
+    async (_, home, meanwhile) => {
+      const findError = await submitOffline(0, Date.parse('2020-01-01') - Date.now());
+      await meanwhile();
+      const app = await startWithClock(0);
+      expect(screens).toEqual([home]);
+      setNetwork(true);
+      await pass(10_000);
+      if (home !== STORE) await app.signIn('mia.hartley');
+      await pass(MIN_IN_MS);
+      // Nobody can tell how long the app was closed.
+      expect(await findError()).toBeLessThan(10 * MIN_IN_MS);
+    },
+  );
 });

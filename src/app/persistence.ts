@@ -54,6 +54,7 @@ const renew =
 const STORED_TOGETHER: readonly EReducerBasename[] = [
   EReducerBasename.ActionsDrafts,
   EReducerBasename.BluetoothConnection,
+  EReducerBasename.Clock,
   EReducerBasename.Config,
   EReducerBasename.FeatureToggles,
   EReducerBasename.Leaderboard,

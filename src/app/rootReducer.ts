@@ -43,6 +43,7 @@ import { storesReducer } from '@/features/stores/reducer';
 import { tipsPersistence, tipsReducer } from '@/features/Tips/reducer';
 import { trainingsReducer } from '@/features/Training/reducer';
 import { userScoresReducer } from '@/features/UserScores/reducer';
+import { clockReducer } from '@/network/connectivity/reducer';
 import { oneTimeStepsPersistence, oneTimeStepsReducer } from '@/network/once/reducer';
 import { EReducerBasename } from '@/state/slices';
 import { forOneUser } from './forOneUser';
@@ -91,6 +92,7 @@ const slices = {
   unsavedActions: unsavedActionsReducer,
   oneTimeSteps: oneTimeStepsReducer,
   // What belongs to the device.
+  clock: clockReducer,
   notification: notificationReducer,
   bluetoothConnection: bluetoothReducer,
   legal: legalReducer,

@@ -4,7 +4,7 @@ import type { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
 import { setPingAddress } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
-import { earliestNow, now } from '@/utils/clock';
+import { earliestNow, isTimeConfirmed, now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { isRecord } from '@/utils/records';
 import { retryAsyncFunction } from '@/utils/retry';
@@ -226,12 +226,17 @@ export class NetworkManager {
     }
   }
 
-  /** Whoever begins to work now mustn't be sent to the login in the middle of it: the day begins anew. */
+  /**
+   * Whoever begins to work now mustn't be sent to the login in the middle of it: the day begins anew. A clock
+   * that may be behind doesn't make it end earlier.
+   */
   async prolongSignIn() {
     const session = this.current;
     // A store that can't be read just now gives none, and must not be overwritten with that.
     const tokens = await this.getTokens().catch((): Partial<TStoredTokens> => ({}));
-    if (tokens.refresh_token) await this.changeTokens(session, { exp: dayFromNow() });
+    if (!tokens.refresh_token) return;
+    const [exp, known = ''] = [dayFromNow(), tokens.exp];
+    await this.changeTokens(session, { exp: isTimeConfirmed() || exp > known ? exp : known });
   }
 
   async cleanTokens() {

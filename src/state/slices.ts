@@ -22,6 +22,7 @@ export const EReducerBasename = {
   Snackbar: 'snackbar',
   NotificationCenterV2: 'notificationCenterV2',
   Network: 'network',
+  Clock: 'clock',
   Stores: 'stores',
   StoreProfile: 'storeProfile',
   Leaderboard: 'leaderboard',

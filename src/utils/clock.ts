@@ -15,8 +15,13 @@
  * next word does: then all times are put right that were noted since.
  */
 
-/** Times that were unsure are put right by so much, from that one on; by the server's own word for good. */
-export type TTimeCorrection = { by: number; since: number; isFinal: boolean };
+/**
+ * Times that were unsure are put right by so much, from that one on, and only before `until`; by the server's own
+ * word for good.
+ */
+export type TTimeCorrection = { by: number; since: number; until?: number; isFinal: boolean };
+/** What one run leaves to the next: its last time, what the device's clock lacks of it, and the last sure one. */
+export type TKnownClock = { difference: number; readAt?: number; sureAt?: number };
 /** If it was wrong, the time is off by so much from then on. */
 type TGuess = { off: number; since: number };
 
@@ -39,6 +44,13 @@ let difference = 0;
 let isConfirmed = false;
 /** The last run went on until then: what is earlier is wrong. */
 let earliest = 0;
+/** When the time was last known for sure, also in an earlier run. */
+let sureAt = 0;
+/**
+ * The clock was behind that, at `readAt`, and isn't any more. Either it has been put right, and what was noted before
+ * is off by so much, or the device has only slept: the server's word tells.
+ */
+let caughtUp: { by: number; readAt: number } | undefined;
 /** Since the server's last word. */
 let guesses: readonly TGuess[] = [];
 /** Since `takeCorrections`. */
@@ -50,8 +62,8 @@ const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
 const findWrongGuess = (off: number) =>
   guesses.findLast((guess) => isAbout(guess.off, off, TOLERANCE_BY_HAND));
 
-function correct(by: number, since = 0, isFinal = false) {
-  corrections = [...corrections, { by, since, isFinal }];
+function correct(by: number, since = 0, isFinal = false, until?: number) {
+  corrections = [...corrections, { by, since, until, isFinal }];
 }
 
 /** The device's clock has leapt by so much; the time was `before`. */
@@ -61,8 +73,7 @@ function followLeap(by: number, before: number) {
   if (isAbout(by, difference)) difference -= by;
   else if (by > 0) {
     guesses = [...guesses, { off: -by, since: before + by }];
-    // It was set back, perhaps while the app was closed, and now it has been put right. Still behind, it has slept.
-    if (before < earliest && before + by >= earliest) correct(by);
+    if (before < earliest && before + by >= earliest) caughtUp = { by, readAt: before };
   } else if (mistake || !isConfirmed) {
     const since = mistake?.since ?? 0;
     guesses = [...guesses.filter((one) => one !== mistake), { off: -by, since: since + by }];
@@ -77,9 +88,6 @@ export function now() {
   last = { time, even };
   return time + difference;
 }
-
-/** For the next run, which may have nobody to ask. */
-export const getClockDifference = () => difference;
 
 /** Whether the server has told the time since the app was started. */
 export const isTimeConfirmed = () => isConfirmed;
@@ -106,14 +114,26 @@ export function takeCorrections() {
   return news;
 }
 
+/** For the next run, which may have nobody to ask. */
+export function getKnownClock() {
+  const time = now();
+  if (!isTimeUnsure()) sureAt = time;
+  return { difference, readAt: caughtUp?.readAt ?? time, sureAt };
+}
+
 /**
- * What the last run knew, at the time `readAt`. Time doesn't go back: where it would, somebody has put the
- * clock right since.
+ * Goes on from what the last run knew. Time doesn't go back: where it would, somebody has put the clock right
+ * since.
  */
-export function setClockDifference(milliseconds: number, readAt = 0) {
-  earliest = readAt - TOLERANCE;
-  const isPutRight = clock() + milliseconds < earliest && clock() >= earliest;
-  difference = isPutRight ? 0 : milliseconds;
+export function setKnownClock(known: TKnownClock) {
+  const { readAt = 0 } = known;
+  ({ difference, sureAt = 0 } = known);
+  const time = clock();
+  earliest = Math.max(readAt, sureAt) - TOLERANCE;
+  if (time + difference < earliest && time >= earliest) difference = 0;
+  const hasCaughtUp = readAt < earliest && time + difference >= earliest;
+  // How long the app was closed, nobody knows: what was noted last counts as just done.
+  caughtUp = hasCaughtUp ? { by: time + difference - readAt, readAt } : undefined;
   isConfirmed = false;
   guesses = [];
   corrections = [];
@@ -124,7 +144,7 @@ export function setClock(next = systemTime, nextEven = next) {
   clock = next;
   evenClock = next === systemTime ? systemEvenTime : nextEven;
   last = undefined;
-  setClockDifference(0);
+  setKnownClock({ difference: 0 });
 }
 
 /**
@@ -138,6 +158,9 @@ export function followServerTime(serverTime: number, askedAt: number) {
   const isOff = least > TOLERANCE || most < -TOLERANCE;
   const off = isOff ? Math.round((least + most) / 2) : 0;
   difference += off;
+  // By a clock that has only slept, it was later than the last run, too.
+  if (caughtUp && caughtUp.readAt + off < earliest) correct(caughtUp.by, 0, false, earliest);
+  caughtUp = undefined;
   if (isOff || wasUnsure) correct(off, findWrongGuess(off)?.since, true);
   isConfirmed = true;
   guesses = [];

@@ -1,10 +1,10 @@
 import {
   followServerTime,
-  getClockDifference,
+  getKnownClock,
   isTimeUnsure,
   now,
   setClock,
-  setClockDifference,
+  setKnownClock,
   takeCorrections,
 } from './clock';
 import { correctTimes, noteTime, type TNotedTimes } from './notedTimes';
@@ -47,10 +47,10 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
       noted.push({ at: truth(), record: noteTime({}, 'at', time, isTimeUnsure()) });
     } else if ('set' in event) off = event.set * HOUR_IN_MS;
     else {
-      const known = [getClockDifference(), now()] as const;
+      const known = getKnownClock();
       off = event.setWhileClosed * HOUR_IN_MS;
       run();
-      setClockDifference(...known);
+      setKnownClock(known);
     }
     now();
     correct();
@@ -93,6 +93,34 @@ it.each<[string, number, TEvent[]]>([
     'a clock is set back while the app is closed, and the device sleeps',
     0,
     [{ setWhileClosed: -5 }, 'note', 'sleep', 'note'],
+  ],
+  [
+    'the same, and it sleeps beyond the time of the last run',
+    0,
+    [{ setWhileClosed: -1 }, 'note', 'sleep', 'note'],
+  ],
+  [
+    'the same, but it sleeps while the app is closed',
+    0,
+    [{ setWhileClosed: -1 }, 'note', 'sleep', { setWhileClosed: -1 }, 'note'],
+  ],
+  [
+    'a clock is lost while the app is closed, and put right while it is closed again',
+    0,
+    [
+      { setWhileClosed: 0 },
+      'note',
+      'sleep',
+      { setWhileClosed: -60_000 },
+      'note',
+      { setWhileClosed: 0 },
+      'note',
+    ],
+  ],
+  [
+    'a clock is lost while the app is closed, and put right in the run after the next',
+    0,
+    [{ setWhileClosed: -60_000 }, 'note', { setWhileClosed: -60_000 }, 'note', { set: 0 }, 'note'],
   ],
 ])('what is noted without a network goes on record with its true time: %s', (_, off, events) => {
   const notes = events.filter((event) => event === 'note');

@@ -23,9 +23,9 @@ export const noteTime = <Name extends string>(
 };
 
 /** None lies in the future. */
-const putRight = (noted: string, { by, since }: TTimeCorrection): string => {
+const putRight = (noted: string, { by, since, until = Infinity }: TTimeCorrection): string => {
   const time = Date.parse(noted);
-  return time < since ? noted : new Date(Math.min(time + by, now())).toISOString();
+  return time < since || time >= until ? noted : new Date(Math.min(time + by, now())).toISOString();
 };
 
 /** Puts the unsure times of a record right. Gives the same record where there are none. */

@@ -4,7 +4,7 @@ import type { Item } from '../../../backend/routines/schemas.ts';
 import type { TScene } from '../work';
 import { answerFor } from './answers';
 import type { TMemory } from './memory';
-import type { TRecord, TRoutine } from './record';
+import { isSame, type TRecord, type TRoutine } from './record';
 
 const USER_NAME = 'dale.morrow';
 const NAME = 'Dale Morrow';
@@ -18,7 +18,10 @@ export function createColleague(
   async function change(routine: TRoutine, item: Item, idToken: string) {
     const isComment = random.chance(0.3);
     const { outOfRange: _, ...answer } = answerFor(item, random, true);
+    const kind = isComment ? 'comment' : 'answer';
     const changes = isComment ? { comment: `Noticed ${random.within(1, 999)}` } : answer;
+    // No phone sends what stands there already.
+    if (isSame(record.factsOf(kind, item), record.factsOf(kind, { ...item, ...changes }))) return;
     const { value, notAvailable, comment, inputSource } = { ...item, ...changes };
     const facts = { value, notAvailable, comment, inputSource };
     const body = { contentType: ['VALUE'], id: item.id, type: item.type.name, ...facts };
@@ -26,7 +29,7 @@ export function createColleague(
     const { status } = await world.ask('PUT', path, body, idToken);
     if (status !== 204) throw new Error(`The colleague's answer met a ${status}`);
     const place = { item, address: { checklistId: routine.id } };
-    memory.enterElsewhere(place, isComment ? 'comment' : 'answer', changes, NAME);
+    memory.enterElsewhere(place, kind, changes, NAME);
   }
 
   /** Answers or explains a question, or submits a routine that has all it needs. */

@@ -11,12 +11,12 @@ import type { TApiConfig } from '@/config/apiConfig/types';
 import { product } from '@/config/product';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { reportConnectionSaga } from '@/network/connectivity/sagas';
-import { selectClockDifference, selectClockReadAt } from '@/network/connectivity/selectors';
+import { selectKnownClock } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { crashReporter } from '@/platform/crashReporter';
 import { deepLinks } from '@/platform/deepLinks';
 import { onEvery } from '@/state/tasks';
-import { setClockDifference } from '@/utils/clock';
+import { setKnownClock } from '@/utils/clock';
 import { retryAsyncFunction } from '@/utils/retry';
 import { SEC_IN_MS } from '@/utils/time';
 import {
@@ -49,7 +49,7 @@ function readTokens() {
 /** Finds out from what the device holds where the user lands. */
 export function* appLaunchSaga() {
   try {
-    setClockDifference(yield* select(selectClockDifference), yield* select(selectClockReadAt));
+    setKnownClock(yield* select(selectKnownClock));
     // Links are let in after the next step: this one is asked for before it is used.
     const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
     // The last run may have ended before everything of its user was gone.

@@ -1,6 +1,6 @@
 import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
-import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { appLaunchValidation, setSelectedVendorTool } from '@/auth/launch/actions';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
 import { modalReducer } from '@/components/modals/reducer';
 import { selectModalName } from '@/components/modals/selectors';
@@ -15,7 +15,11 @@ const reducer = combineReducers({
   modal: modalReducer,
   appLaunchValidation: appLaunchValidationReducer,
 });
-const start = () => startStore(reducer, networkSaga);
+function start() {
+  const store = startStore(reducer, networkSaga);
+  store.dispatch(appLaunchValidation());
+  return store;
+}
 
 const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 

@@ -1,5 +1,6 @@
 import { eventChannel } from 'redux-saga';
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { appLaunchValidation } from '@/auth/launch/actions';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { openModal } from '@/components/modals/actions';
@@ -7,7 +8,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
 import { onLatest } from '@/state/tasks';
-import { getClockDifference, now, takeCorrections } from '@/utils/clock';
+import { getKnownClock, takeCorrections } from '@/utils/clock';
 import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import {
   clockDifferenceChange,
@@ -18,7 +19,7 @@ import {
 import { selectClockDifference, selectClockReadAt, selectIsNetworkConnected } from './selectors';
 
 const PING_INTERVAL = 5000;
-/** How often the time is noted of a device whose clock is wrong, and of others: the next run is later. */
+/** How often the time is noted of a device whose clock is or may be wrong, and of others: the next run is later. */
 const NOTE_INTERVAL = 5 * MIN_IN_MS;
 const LONG_NOTE_INTERVAL = HOUR_IN_MS;
 
@@ -27,13 +28,13 @@ const neverConnected = async () => false;
 /** Checks the connection and keeps what the answer has told of the device's clock. */
 function* checkSaga(check: () => Promise<boolean>) {
   const isConnected = yield* call(check);
-  const difference = getClockDifference();
-  const readAt = now();
+  const known = getKnownClock();
+  const { difference, readAt, sureAt } = known;
   const corrections = takeCorrections();
   const age = Math.abs(readAt - ((yield* select(selectClockReadAt)) ?? 0));
-  const isOld = age > (difference === 0 ? LONG_NOTE_INTERVAL : NOTE_INTERVAL);
+  const isOld = age > (difference === 0 && readAt === sureAt ? LONG_NOTE_INTERVAL : NOTE_INTERVAL);
   if (corrections.length > 0 || isOld || difference !== (yield* select(selectClockDifference))) {
-    yield* put(clockDifferenceChange({ difference, readAt, corrections }));
+    yield* put(clockDifferenceChange({ ...known, corrections }));
   }
   return isConnected;
 }
@@ -83,9 +84,15 @@ export function* offlinePressSaga() {
   );
 }
 
+/** What the server tells of the time means nothing before the clock has what the last run knew. */
+function* monitorFromLaunchSaga() {
+  yield* take(appLaunchValidation);
+  yield* call(monitorSaga, checkConnection);
+}
+
 export function* networkSaga() {
   yield onLatest(offlinePressAction, offlinePressSaga);
   yield onLatest(setNetworkOffline, setNetworkOfflineSaga);
   // One monitor at a time: this one ends as soon as the app is told to be offline, or not to be.
-  yield* race([call(monitorSaga, checkConnection), take(setNetworkOffline)]);
+  yield* race([call(monitorFromLaunchSaga), take(setNetworkOffline)]);
 }

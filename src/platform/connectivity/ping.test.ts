@@ -1,4 +1,4 @@
-import { getClockDifference, now, setClock, setClockDifference } from '@/utils/clock';
+import { getKnownClock, now, setClock, setKnownClock } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { followRequest, forgetAnswers, ping, setPingAddress } from './ping';
 
@@ -78,10 +78,10 @@ it.each([
     setClock(() => SERVER_TIME + DAY_IN_MS);
     answer({ headers: { date: new Date(SERVER_TIME).toUTCString() } });
     await ping();
-    const lastRun = [getClockDifference(), now()] as const;
+    const lastRun = getKnownClock();
     const later = SERVER_TIME + HOUR_IN_MS;
     setClock(() => later + off);
-    setClockDifference(...lastRun);
+    setKnownClock(lastRun);
     expect(Math.abs(now() - later)).toBeLessThan(SEC_IN_MS);
   },
 );

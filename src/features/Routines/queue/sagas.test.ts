@@ -401,6 +401,27 @@ describe('what waits of a question', () => {
     expect(app.getState().checklists.pending).toEqual({});
   });
 
+  it.each([
+    ['yields to a colleague’s answer when its turn came late', 60_000, 1],
+    ['is sent at once when its turn comes soon', 1000, 2],
+  ])('%s', async (_, wait, sent) => {
+    let answerFirst = () => {};
+    const app = startShift({
+      'GET checklists/12': () => ({ body: holding({ value: '9' }) }),
+      'PUT checklists/12/items/6': () =>
+        new Promise((resolve) => {
+          answerFirst = () => resolve({ status: 204 });
+        }),
+    });
+    await app.answer(6, { value: 3 });
+    await app.answer(6, { value: 4 });
+    await app.pass(wait);
+    answerFirst();
+    await app.pass(1000);
+    expect(app.server.requestsTo('PUT checklists/12/items/6')).toHaveLength(sent);
+    expect(app.notice().isVisible).toBe(sent === 1);
+  });
+
   it('doesn’t take along what is entered while it is looked up', async () => {
     let answerLate = () => {};
     const app = startShift({

@@ -8,7 +8,9 @@ import { begin, inTurn, isGoingOn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
+import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
+import { SEC_IN_MS } from '@/utils/time';
 import {
   clearCorrectiveAction,
   putChecklistItem,
@@ -89,11 +91,18 @@ function* clearWithdrawnActionsSaga(
   return areCleared;
 }
 
+/** Whoever has waited longer for their turn, such as on a device that slept, may have missed a colleague's answer. */
+const LONG_WAIT = 30 * SEC_IN_MS;
+
 /**
  * Sends what waits of one question, in its turn: the answer, then what was done about it. Gives what is
  * refused for good.
  */
-function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<unknown, TRefusal> {
+function* sendQuestionSaga(
+  address: TPendingAddress,
+  itemId: number,
+  hasWaited = false,
+): Generator<unknown, TRefusal> {
   const { checklistId, userId } = address;
   try {
     yield* call(clearWithdrawnActionsSaga, address, itemId);
@@ -103,7 +112,7 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
-  if (record && answers.some(({ entered }) => entered?.includes('comment'))) {
+  if (record && answers.some(({ entered }) => hasWaited || entered?.includes('comment'))) {
     const held = yield* call(lookUpSaga, address, true);
     yield* call(dropReplacedSaga, address, record, held, itemId);
     answers = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
@@ -139,9 +148,12 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
  * isn't: for somebody who waits for it, a refusal is a failure like others.
  */
 export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
+  const filedAt = now();
   try {
     return yield* inTurn(turnOf(address, itemId), function* () {
-      const { answers: items, actions, error } = yield* sendQuestionSaga(address, itemId);
+      const hasWaited = now() - filedAt > LONG_WAIT;
+      const refusal = yield* sendQuestionSaga(address, itemId, hasWaited);
+      const { answers: items, actions, error } = refusal;
       if (error) {
         yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
       }
