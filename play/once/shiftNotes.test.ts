@@ -1,3 +1,4 @@
+import { selectIsModalVisible } from '@/components/modals/selectors';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import {
   dropUnsentNote,
@@ -14,7 +15,7 @@ import {
 import { files } from '@/platform/files';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
-import { FAULTS, network, pass, startApp, type TApp, world } from '../device';
+import { answerWith, breakOff, FAULTS, network, pass, startApp, type TApp, world } from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -120,6 +121,26 @@ it('a photo isn’t looked for when the app ended before its turn: it goes out w
   await pass(5000);
   expect(await findPhotos()).toEqual(['Till 1 is short']);
 });
+
+it.each([
+  ['nothing', breakOff],
+  ['504', answerWith(504, '{}')],
+])(
+  'nobody reads that a photo isn’t sent when it is there, but was answered with %s',
+  async (_, befall) => {
+    const app = await startApp();
+    await app.signIn(common.user);
+    network.carry = async (call, config) => {
+      const answer = await call.deliver();
+      return /POST .*attachments$/.test(call.name) ? befall(call, config) : answer;
+    };
+    await sendWithPhoto(app, 'Till 1 is short');
+    await pass(5000);
+    expect(selectIsModalVisible(app.getState())).toBe(false);
+    expect(common.isOpen(app)).toBe(false);
+    expect(await findPhotos()).toEqual(['Till 1 is short']);
+  },
+);
 
 const findShown = ({ getState }: TApp, words: string) =>
   selectSubmittedNotes(getState(), routineId)?.find(({ noteContent }) => noteContent === words);

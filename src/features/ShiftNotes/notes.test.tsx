@@ -263,6 +263,8 @@ it('sends a photo that replaces one whose answer got lost', async () => {
   await fireEvent.changeText(field(), 'Look at the till');
   await addPhoto('till');
   await world.disturb({ method: 'POST', path: PHOTOS, lose: 'answer' });
+  // Nor can it be looked for.
+  await world.disturb({ method: 'GET', path: 'checklists/*', lose: 'request' });
   await finish();
   await fireEvent.press(await shows('Open'));
   await fireEvent.press(await screen.findByLabelText(/^Delete photo/));

@@ -349,17 +349,22 @@ function* sendPhotos(photos: readonly string[], info: TShiftNoteInfo, meta: TPho
   if (failure) throw failure;
 }
 
-/** The photos that are still to be sent: of some only the answers may have got lost. */
-function* findMissingPhotos(id: string, info: TShiftNoteInfo) {
+/**
+ * The photos that are still to be sent: of some only the answers may have got lost. Right after that, those that
+ * aren't there yet may still arrive, and stay in doubt.
+ */
+function* findMissingPhotos(id: string, info: TShiftNoteInfo, isRightAfter = false) {
   const note = yield* findUnsent(id);
   const { photos = [], lostPhotos = [], arrivedPhotos = 0, lost = { triedAt: 0 } } = note ?? {};
   if (lostPhotos.length === 0) return photos;
   let count = 0;
-  yield* lookInTime(function* areAllThere() {
+  function* areAllThere() {
     const lines = yield* call(getNoteLines, info.checklistInstanceId);
     count = lines.find((line) => line.id === info.checklistItemId)?.attachments?.length ?? 0;
     return count - arrivedPhotos >= lostPhotos.length;
-  }, lost);
+  }
+  if (!isRightAfter) yield* lookInTime(areAllThere, lost);
+  else if (!(yield* areAllThere())) return photos;
   const arrived = lostPhotos.slice(0, Math.max(0, count - arrivedPhotos));
   yield* put(notePhotosCounted({ noteId: id, count, arrived }));
   for (const photo of arrived) yield* call(unlinkAttachment, photo);
@@ -377,7 +382,13 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
       // Before they go out: without it, the next start would send all photos again.
       yield* call(storeNow, EReducerBasename.ShiftNotes);
       const photos = yield* findMissingPhotos(meta.noteId, info);
-      yield* sendPhotos(photos, info, meta);
+      try {
+        yield* sendPhotos(photos, info, meta);
+      } catch (error) {
+        // Nobody reads that photos aren't sent when they are there.
+        if (isUndone(error)) throw error;
+        if ((yield* findMissingPhotos(meta.noteId, info, true)).length > 0) throw error;
+      }
     });
     yield* put(noteSubmission.success(undefined, meta));
   } catch (error) {
