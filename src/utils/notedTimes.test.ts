@@ -122,6 +122,11 @@ it.each<[string, number, TEvent[]]>([
     0,
     [{ setWhileClosed: -60_000 }, 'note', { setWhileClosed: -60_000 }, 'note', { set: 0 }, 'note'],
   ],
+  [
+    'a clock that is ahead is set back too far in such a run, then ahead too far',
+    3,
+    [{ setWhileClosed: 3 }, { set: -3 }, 'note', { set: 5 }],
+  ],
 ])('what is noted without a network goes on record with its true time: %s', (_, off, events) => {
   const notes = events.filter((event) => event === 'note');
   expect(live(off, events)).toEqual(notes.map(() => 0));

@@ -22,11 +22,15 @@ export const noteTime = <Name extends string>(
   return { [name]: time, unsureTimes: isUnsure ? [...others, name] : others };
 };
 
-/** None lies in the future. */
-const putRight = (noted: string, { by, since, until = Infinity }: TTimeCorrection): string => {
+const putRight = (time: number, { by, since, until = Infinity }: TTimeCorrection) =>
+  time < since || time >= until ? time : time + by;
+
+/** None lies in the future in the end: in between, one correction can take back most of another. */
+function correctTime(noted: string, corrections: readonly TTimeCorrection[]) {
   const time = Date.parse(noted);
-  return time < since || time >= until ? noted : new Date(Math.min(time + by, now())).toISOString();
-};
+  const right = Math.min(corrections.reduce(putRight, time), now());
+  return right === time ? noted : new Date(right).toISOString();
+}
 
 /** Puts the unsure times of a record right. Gives the same record where there are none. */
 export function correctTimes<Record extends TNotedTimes<Name>, Name extends string>(
@@ -40,7 +44,7 @@ export function correctTimes<Record extends TNotedTimes<Name>, Name extends stri
   const news = isSure ? corrections.slice(0, final + 1) : corrections;
   const times = unsureTimes.flatMap((name) => {
     const noted = record[name];
-    return noted ? [[name, news.reduce(putRight, noted)]] : [];
+    return noted ? [[name, correctTime(noted, news)]] : [];
   });
   return { ...record, ...Object.fromEntries(times), unsureTimes: isSure ? [] : unsureTimes };
 }
