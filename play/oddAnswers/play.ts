@@ -156,8 +156,13 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
   if (told.includes(SCREEN_FAULT)) faults.push('a broken screen');
   const isBelieved = screen.believed?.test(odd.name);
   const hasSaid = told.some((line) => /^\w/.test(line));
-  // What has said that it goes out later is being tried again.
-  if (told.includes(WAITING) && !(isBelieved && hasSaid)) faults.push('a spinner without end');
+  // What has said that it goes out later is being tried again, as may be what has waited for a moment.
+  const isWaiting = async () => {
+    await phone.pass(3000);
+    return lookAt(phone).includes(WAITING);
+  };
+  if (told.includes(WAITING) && !(isBelieved && hasSaid) && (await isWaiting()))
+    faults.push('a spinner without end');
   faults.push(...told.filter((line) => NONSENSE.test(line)), ...phone.crashes());
 
   const isSaved = async () => !screen.record || isSame(await screen.record(world), goodDay.record);
