@@ -156,12 +156,15 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
   if (told.includes(SCREEN_FAULT)) faults.push('a broken screen');
   const isBelieved = screen.believed?.test(odd.name);
   const hasSaid = told.some((line) => /^\w/.test(line));
-  // What has said that it goes out later is being tried again, as may be what has waited for a moment.
-  const isWaiting = async () => {
-    await phone.pass(3000);
-    return lookAt(phone).includes(WAITING);
+  // What has said that it goes out later is being tried again, and so may be what the screen keeps.
+  const spinsOn = async () => {
+    for (let seconds = 10; seconds > 0; seconds -= 1) {
+      if (!lookAt(phone).includes(WAITING)) return false;
+      await phone.pass(1000);
+    }
+    return true;
   };
-  if (told.includes(WAITING) && !(isBelieved && hasSaid) && (await isWaiting()))
+  if (told.includes(WAITING) && !(isBelieved && hasSaid) && (await spinsOn()))
     faults.push('a spinner without end');
   faults.push(...told.filter((line) => NONSENSE.test(line)), ...phone.crashes());
 

@@ -178,7 +178,8 @@ export function DateRangeFilterButton({
         scrolls={false}
       >
         <BottomSheetContent
-          key={turn}
+          // The period may come later than the button.
+          key={`${turn} ${range !== undefined}`}
           title={bottomSheetHeader}
           options={options}
           option={option}
