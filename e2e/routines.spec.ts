@@ -104,8 +104,10 @@ test('a routine submitted offline waits in sight, also after a reload, and is se
 
   await world.clearFaults();
   await expect(waiting).toBeHidden();
-  const sent = await world.calls('PATCH', 'v2/checklists/*');
-  expect(sent.filter(({ status }) => status === 204)).toMatchObject([
+  // With a network, it is only on its way yet.
+  const findSent = async () =>
+    (await world.calls('PATCH', 'v2/checklists/*')).filter(({ status }) => status === 204);
+  await expect.poll(findSent).toMatchObject([
     {
       path: `/v2/checklists/${id}`,
       body: {
