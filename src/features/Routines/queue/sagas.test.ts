@@ -234,7 +234,9 @@ it.each([
   const held = { 5: '4.0000', 6: value };
   const items = section?.items?.map((item) => ({ ...item, value: held[item.id === 5 ? 5 : 6] }));
   const app = startShift({
-    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+    'GET checklists/12': afterPage(() => ({
+      body: { ...routine, sections: [{ ...section, items }] },
+    })),
   });
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
@@ -251,6 +253,28 @@ it.each([
   );
   expect(selectUnsentWork(app.getState())).toEqual([]);
 });
+
+it.each([403, 404])(
+  'isn’t held up by a routine that its author can’t look at any more: %d',
+  async (status) => {
+    const app = startShift({
+      'GET checklists/12': () => ({ status }),
+      'PATCH v2/checklists/12': () => ({ status, body: { message: 'It is gone.' } }),
+    });
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
+    app.dispatch(connectionChange(false));
+    await app.submit();
+    app.dispatch(closeModal());
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect(app.notice().params).toMatchObject({
+      title: '“Line check” wasn’t submitted',
+      subtitle: 'It is gone.',
+    });
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+  },
+);
 
 it('a routine that waits with its answers leaves those that a colleague has given since', async () => {
   const [section] = routine.sections ?? [];

@@ -22,7 +22,7 @@ import { readPhoto } from '../photos/photoFile';
 import type { TChecklist } from '../questions/types';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
-import { toBodiesSaga, toSubmissionBody } from './bodies';
+import { isOfThisMoment, toBodiesSaga, toSubmissionBody } from './bodies';
 import { isSubmitted } from './filing';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
 import {
@@ -276,7 +276,9 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
   if (!earlier) return;
   const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
   if (isWaiting || isSubmitted(earlier)) {
-    const held = yield* call(lookUpSaga, address, isWaiting);
+    // Who submits right now has just seen the answers.
+    const isSeen = isPressed && isOfThisMoment(earlier);
+    const held = yield* call(lookUpSaga, address, isWaiting || !isSeen);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     const needless = isToClose && held ? findNeedlessActions(held) : {};
