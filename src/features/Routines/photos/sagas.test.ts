@@ -1,4 +1,5 @@
 import { place, prepareShift, routine, startShift } from '@play/startShift';
+import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
 import { syncPendingChecklists } from '../queue/actions';
 import { selectUnsentWork } from '../queue/selectors';
@@ -90,6 +91,8 @@ it.each([
       'POST checklists/12/items/5/attachments': () => ({ status: 503 }),
       'GET checklists/12': () => ({ status: 503 }),
     });
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
     const imageUrl = 'documents/photos/door.jpg';
     await files.writeText(imageUrl, 'a picture');
     app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
@@ -98,6 +101,8 @@ it.each([
       title: 'We don’t know yet whether this has arrived',
     });
     expect(app.question(5)?.isUploadPhotoFailed).toBe(true);
+    await app.submit();
+    app.dispatch(closeModal());
 
     app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
     app.server.routes['GET checklists/12'] = () => ({
@@ -110,6 +115,9 @@ it.each([
     expect(app.notice().queue.map(({ params }) => params)).toMatchObject(told);
     expect(selectUnsentWork(app.getState())).toEqual([]);
     expect(app.question(5)?.isUploadPhotoFailed).toBeFalsy();
+    // A closed routine takes no photos.
+    const changes = app.sent().filter((route) => !route.startsWith('GET'));
+    expect(changes.at(-1)).toBe('PATCH v2/checklists/12');
   },
 );
 
