@@ -4,6 +4,7 @@ import {
   selectAssignedShiftId,
   selectAssignedStoreId,
 } from '@/auth/profile/selectors';
+import { selectIsModalVisible } from '@/components/modals/selectors';
 import {
   createRoutinesRequest,
   fetchChecklists,
@@ -120,6 +121,14 @@ export const createShift: TCreateWork = async (scene) => {
     await phone.sleep(left + random.within(11, 60) * MIN_IN_MS);
   }
 
+  /** One notice can wait behind another. */
+  async function readNotices() {
+    while (selectIsModalVisible(phone.getState())) {
+      leader.closeNotice();
+      await phone.pass(1000);
+    }
+  }
+
   await phone.start();
   await comeToWork();
   // From here on it knows what the record said before anybody changed it.
@@ -145,11 +154,13 @@ export const createShift: TCreateWork = async (scene) => {
       await comeToWork();
       load();
       await phone.pass(4 * MIN_IN_MS);
+      await readNotices();
       // What waits of somebody who has left goes out when they are back.
       for (const one of ['mia.hartley', 'ben.okafor'] as const) {
         if (!(leaders[one] in phone.getState().checklists.pending)) continue;
         await handOver(one);
         await phone.pass(4 * MIN_IN_MS);
+        await readNotices();
       }
       return findFinalLies();
     },

@@ -220,6 +220,7 @@ export function createTruth(
           one.items.length > 0 ||
           one.actions ||
           Object.keys(one.withdrawnActions ?? {}).length > 0 ||
+          one.notices?.length ||
           isSubmitted(one),
       );
     return [

@@ -65,7 +65,6 @@ it.each([400, 403, 404, 422])(
     await app.answer(6, { value: 3 });
     app.dispatch(connectionChange(true));
     await app.pass(30 * MIN_IN_MS);
-    expect(app.getState().checklists.pending).toEqual({});
     expect(app.server.requestsTo('PUT checklists/12/items')).toHaveLength(3);
     expect(app.question(6)?.isUploadFailed).toBe(false);
     expect(app.notice()).toMatchObject({
@@ -75,6 +74,8 @@ it.each([400, 403, 404, 422])(
         subtitle: 'Not a temperature.\nPlease enter this again: Drinks fridge',
       },
     });
+    app.dispatch(closeModal());
+    expect(app.getState().checklists.pending).toEqual({});
 
     // The answer before isn't the user's any more: nobody may submit on it.
     const isOpen = () => !isItemCompleted(app.question(5) ?? {});
@@ -420,6 +421,14 @@ describe('what waits of a question', () => {
           }
         : {},
     );
+    // What somebody else has closed, its author hasn't read.
+    app.dispatch(cleanProfile());
+    app.dispatch(closeModal());
+    app.dispatch(updateProfile({ id: 70 }));
+    app.dispatch(connectionChange(true));
+    expect(app.notice().isVisible).toBe(Boolean(told));
+    await app.pass(1000);
+    app.dispatch(closeModal());
     expect(app.getState().checklists.pending).toEqual({});
   });
 
@@ -493,10 +502,11 @@ it.each([
     const [request] = app.server.requestsTo('PUT checklists/12/items');
     if (sent) expect(bodyOf(request?.body)).toMatchObject(sent);
     else expect(request).toBeUndefined();
-    expect(app.getState().checklists.pending).toEqual({});
     const isReplaced = answer.value === '9';
     expect(app.notice().isVisible).toBe(isReplaced);
     if (isReplaced) expect(app.question(6)).toMatchObject(answer);
+    app.dispatch(closeModal());
+    expect(app.getState().checklists.pending).toEqual({});
   },
 );
 
@@ -558,6 +568,7 @@ describe('what was entered without a network, and is refused when it returns', (
     expect(app.notice().isVisible).toBe(Boolean(title));
     // A list without the routine, if somebody has closed it.
     if (!isSubmission) expect(app.sent()).toContain('GET checklists');
+    app.dispatch(closeModal());
     expect(app.getState().checklists.pending).toEqual({});
   });
 });

@@ -34,7 +34,6 @@ import {
   tellRefusedSaga,
 } from './refusals';
 import { selectPendingChecklist } from './selectors';
-import { tellKeptSaga } from './telling';
 import type { TPendingAddress, TPendingChecklist, TWaitingActions, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
@@ -131,7 +130,7 @@ function* sendQuestionSaga(
       const body = { comment, actions: chosen, base64image: photo ?? '' };
       yield* inNameOf(userId, () => putCorrectiveAction(place, body));
       yield* put(settlePendingChecklist({ ...address, actions }));
-      if (imageUrl && !photo) yield* tellUnreadableSaga(record?.name);
+      if (imageUrl && !photo) yield* tellUnreadableSaga(address, record?.name);
     }
     return noRefusal();
   } catch (error) {
@@ -303,7 +302,6 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
  */
 export function* syncPendingItem(address: TPendingAddress, isPressed = false) {
   try {
-    yield* call(tellKeptSaga, address);
     yield* inTurn(turnOf(address), function* () {
       const all = noRefusal();
       try {
