@@ -374,8 +374,8 @@ it('a note that was submitted without a network outlives its screen, and goes ou
   await act(async () => navigationRef.goBack());
   await dispatch(connectionChange(true));
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
-  // Nobody reads any more that it isn't.
   await waitFor(() => expect(notice().title).toBeUndefined());
+  await waitFor(() => expect(getState().snackbar.text).toBe('Your note has arrived'));
   expect(await readNotes()).toMatchObject([{ value: 'Till 1 is short' }]);
 });
 

@@ -3,6 +3,7 @@ import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { selectModal } from '@/components/modals/selectors';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { putChecklistItem } from '@/features/Routines/answers/api';
@@ -88,13 +89,15 @@ function* tellFailure(error: unknown, title = translate('mobile.shiftnotes.unsen
   yield* put(openModal({ name: EModals.OFFLINE, params }));
 }
 
-/** Once all is sent, nobody reads any more that something isn't. */
+/** Who still reads that something isn't sent hears that it is, once nothing waits any more. */
 function* withdrawNotice() {
   const finished = yield* select(selectFinishedNotes);
   if (finished.some(({ userId }) => isInSession(userId))) return;
+  const told = yield* select(selectModal);
   for (const text of ['title', 'photos'] as const) {
     yield* put(withdrawModal({ title: translate(`mobile.shiftnotes.unsent.${text}`) }));
   }
+  if ((yield* select(selectModal)) !== told) yield* tellArrival();
 }
 
 const photoFailure = () =>
