@@ -10,6 +10,7 @@ import { settlePendingChecklist } from '../queue/actions';
 import { withLocalChanges } from '../queue/overlay';
 import { selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
+import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { receiveItems } from './actions';
 import { selectChecklistsState } from './selectors';
 import type { TRoutinePlace } from './types';
@@ -104,6 +105,7 @@ export function* refreshItemsSaga(place: TPendingAddress, isMeant: (itemId: numb
 export function* refreshRoutineSaga(place: TRoutinePlace) {
   const { storeId, checklistId } = place;
   const routine = yield* askUntilCurrent(() => getChecklistDetails(checklistId));
-  const shown = yield* withLocalChangesSaga([routine], storeId);
+  const known = yield* withLocalChangesSaga([routine], storeId);
+  const shown = yield* call(endNeedlessSnoozesSaga, known);
   yield* put(receiveItems(shown.flatMap(itemsOf), place));
 }
