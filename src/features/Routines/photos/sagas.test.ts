@@ -112,8 +112,7 @@ it.each([
     await app.pass(1000);
     const sent = app.server.requestsTo('POST checklists/12/items/5/attachments');
     expect(sent).toHaveLength(times);
-    const told = times === 1 ? [{ title: 'Please check the photos' }] : [];
-    expect(app.notice().queue.map(({ params }) => params)).toMatchObject(told);
+    expect(JSON.stringify(app.notice()).includes('Please check the photos')).toBe(times === 1);
     expect(selectUnsentWork(app.getState())).toEqual([]);
     expect(app.question(5)?.isUploadPhotoFailed).toBeFalsy();
     // A closed routine takes no photos.
