@@ -45,7 +45,7 @@ import {
 import { hasMovedTo, isPlanOf, isSameMoment, rebaseChange } from './changes';
 import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN, PLAN_IS_GONE } from './constants';
 import { getListVisitFromEventsWeekly, getPlannedDay, isGoingOn } from './days';
-import { searchFor } from './search';
+import { searchFor, searchWide } from './search';
 import { selectCalendarState, selectKnownPlans, selectRestaurants } from './selectors';
 import type { TCalendarVisit, TPlanChange, TSentPlan } from './types';
 
@@ -127,7 +127,7 @@ const editPlan = requestTask(
   calendarVisitEditing,
   function* ({ payload: { params, shown } }) {
     const change = shown
-      ? rebaseChange(yield* call(getCalendarVisits, searchFor(shown)), shown, params)
+      ? rebaseChange(yield* call(getCalendarVisits, searchWide(shown.seriesStart)), shown, params)
       : params;
     const edit = () => editCalendarVisitsApiCall(change);
     const data = yield* unlessArrived<unknown>(edit, () => findMoved(change));

@@ -179,6 +179,16 @@ it.each([
   expect(names).toEqual(buttons);
 });
 
+it('starts no visit to another restaurant than its form shows', async () => {
+  const { shows, dispatch, notice, world } = await openCalendar([{ storeId: 2102, days: 0 }]);
+  await shows('021002');
+  await world.change('calendar', { 1: { details: { storeId: 2101 } } });
+  await dispatch(createVisitFromEvent({ ...started, calendarId: 1 }));
+  await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/));
+  await shows('021001');
+  expect(await world.calls('POST', 'v1/calendar/events/start')).toEqual([]);
+});
+
 it('shows what is planned by now when a change was refused', async () => {
   const { shows, dispatch, notice, world } = await openCalendar([
     { storeId: 2101, days: 0 },
