@@ -3,6 +3,7 @@ import { openScreen } from '@play/openScreen';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { endTyping, noteKey } from '@/components/inputs/typing';
+import { closeModal } from '@/components/modals/actions';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
@@ -377,6 +378,21 @@ it('a note that was submitted without a network outlives its screen, and goes ou
   await waitFor(() => expect(notice().title).toBeUndefined());
   await waitFor(() => expect(getState().snackbar.text).toBe('Your note has arrived'));
   expect(await readNotes()).toMatchObject([{ value: 'Till 1 is short' }]);
+});
+
+it('asks nobody whether to discard a note that has gone out meanwhile', async () => {
+  const { dispatch, shows, getState, notice } = await openLines();
+  await dispatch(connectionChange(false));
+  await fireEvent.changeText(field(), 'Till 1 is short');
+  await fireEvent.press(screen.getByText('Submit'));
+  await shows('This note isn’t sent yet.');
+  await waitFor(() => expect(notice().title).toBe('Your note isn’t sent yet'));
+  await dispatch(closeModal());
+  await fireEvent.press(screen.getByText('Discard'));
+  expect(notice().title).toBe('mobile.shiftnotes.unsent.discardTitle');
+  await dispatch(connectionChange(true));
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  await waitFor(() => expect(notice().title).toBeUndefined());
 });
 
 it('a finished note in its form goes out whole, and leaves nothing there that would be kept', async () => {

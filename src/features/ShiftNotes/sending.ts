@@ -94,8 +94,12 @@ function* withdrawNotice() {
   const finished = yield* select(selectFinishedNotes);
   if (finished.some(({ userId }) => isInSession(userId))) return;
   const told = yield* select(selectModal);
-  for (const text of ['title', 'photos'] as const) {
-    yield* put(withdrawModal({ title: translate(`mobile.shiftnotes.unsent.${text}`) }));
+  for (const title of ['title', 'photos'] as const) {
+    yield* put(withdrawModal({ title: translate(`mobile.shiftnotes.unsent.${title}`) }));
+  }
+  // A question has the key itself. What is there can't be discarded any more.
+  for (const what of ['discard', 'discardPhotos', 'discardUnclear']) {
+    yield* put(withdrawModal({ title: `mobile.shiftnotes.unsent.${what}Title` }));
   }
   if ((yield* select(selectModal)) !== told) yield* tellArrival();
 }
