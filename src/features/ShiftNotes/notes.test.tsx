@@ -96,17 +96,19 @@ it('keeps a half-written note for its author where nobody is asked, and sends it
 });
 
 it('a finished note that couldn’t be sent goes out before its author leaves', async () => {
-  const { world, openForm, finish, shows, getState, dispatch } = await openList();
+  const { world, openForm, finish, shows, getState, dispatch, notice } = await openList();
   await openForm();
   await fireEvent.changeText(field(), 'Till 1 is short');
   await world.disturb({ method: 'POST', path: NOTES, status: 500 });
   await finish();
   await shows('A note of yours isn’t sent yet.');
   expect(getState().unsentWork).toMatchObject([{ userName: 'Mia Hartley', notes: 1 }]);
+  expect(notice().title).toBe('Your note isn’t sent yet');
   await dispatch(sendUnsentWork());
   await waitFor(() => expect(getState().unsentWork).toEqual([]));
   const sent = (await world.calls('POST', NOTES)).map(({ status }) => status);
   expect(sent).toEqual([500, 200]);
+  await waitFor(() => expect(notice().title).toBeUndefined());
 });
 
 it.each([
@@ -400,13 +402,28 @@ it('a note that was submitted without a network outlives its screen, and goes ou
   await shows('This note isn’t sent yet.');
   await waitFor(() => expect(notice().title).toBe('Your note isn’t sent yet'));
   expect(notice().subtitle).toMatch(/goes out by itself/);
-  await dispatch(closeModal());
   await act(async () => navigationRef.dispatch(StackActions.push('TESTED_SCREEN')));
   await act(async () => navigationRef.goBack());
-  expect(notice().title).toBeUndefined();
   await dispatch(connectionChange(true));
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  await waitFor(() => expect(notice().title).toBeUndefined());
+  await waitFor(() => expect(getState().snackbar.text).toBe('Your note has arrived'));
   expect(await readNotes()).toMatchObject([{ value: 'Till 1 is short' }]);
+});
+
+it('asks nobody whether to discard a note that has gone out meanwhile', async () => {
+  const { dispatch, shows, getState, notice } = await openLines();
+  await dispatch(connectionChange(false));
+  await fireEvent.changeText(field(), 'Till 1 is short');
+  await fireEvent.press(screen.getByText('Submit'));
+  await shows('This note isn’t sent yet.');
+  await waitFor(() => expect(notice().title).toBe('Your note isn’t sent yet'));
+  await dispatch(closeModal());
+  await fireEvent.press(screen.getByText('Discard'));
+  expect(notice().title).toBe('mobile.shiftnotes.unsent.discardTitle');
+  await dispatch(connectionChange(true));
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  await waitFor(() => expect(notice().title).toBeUndefined());
 });
 
 it('a finished note in its form goes out whole, and leaves nothing there that would be kept', async () => {

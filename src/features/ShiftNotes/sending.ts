@@ -1,8 +1,9 @@
 import { call, delay, fork, put, race, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { whenTypingRests } from '@/components/inputs/typing';
-import { openModal } from '@/components/modals/actions';
+import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { selectModal } from '@/components/modals/selectors';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { putChecklistItem } from '@/features/Routines/answers/api';
@@ -87,6 +88,21 @@ function* tellFailure(error: unknown, title = translate('mobile.shiftnotes.unsen
     subtitle: translate('mobile.common.error.unableToStore'),
   };
   yield* put(openModal({ name: EModals.OFFLINE, params }));
+}
+
+/** Who still reads that something isn't sent hears that it is, once nothing waits any more. */
+function* withdrawNotice() {
+  const finished = yield* select(selectFinishedNotes);
+  if (finished.some(({ userId }) => isInSession(userId))) return;
+  const told = yield* select(selectModal);
+  for (const title of ['title', 'photos'] as const) {
+    yield* put(withdrawModal({ title: translate(`mobile.shiftnotes.unsent.${title}`) }));
+  }
+  // A question has the key itself. What is there can't be discarded any more.
+  for (const what of ['discard', 'discardPhotos', 'discardUnclear']) {
+    yield* put(withdrawModal({ title: `mobile.shiftnotes.unsent.${what}Title` }));
+  }
+  if ((yield* select(selectModal)) !== told) yield* tellArrival();
 }
 
 const photoFailure = () =>
@@ -461,6 +477,7 @@ export function* sendNotesSaga() {
   yield onEvery(lineSubmission.request, submitLineSaga);
   yield onEvery(lineRemoval.request, removeLineSaga);
   yield onEvery(noteSubmission.request, submitNoteSaga);
+  yield onEvery([lineSubmission.success, noteSubmission.success].map(String), withdrawNotice);
   yield onLeadingOfUser(setSelectedVendorTool, sendByItself);
   yield onLeadingOfUser(connectionChange, sendOnReturn);
   yield fork(keepTryingSaga, sendByItself);
