@@ -242,6 +242,18 @@ it('removes no visit that has begun on another device, as long as it looks plann
   await waitFor(async () => expect(await world.calls('DELETE')).toHaveLength(1));
 });
 
+it.each([
+  ['day', { seriesStart: date(dayAfter(9)).format() }],
+  ['restaurant', { details: { storeId: 2101 } }],
+])('removes no visit that another device has moved to another %s', async (_, change) => {
+  const { shows, dispatch, notice, world } = await openCalendar([{ storeId: 2102, days: 1 }]);
+  await shows('021002');
+  await world.change('calendar', { 1: change });
+  await dispatch(deleteCalendarVisit({ id: 1, date: date(dayAfter(1)).format(), place: '021002' }));
+  await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/));
+  expect(await world.held('calendar')).toHaveProperty('1');
+});
+
 it('offers to start what is planned for the day that has begun since the app did', async () => {
   const passMidnight = awaitMidnight();
   const { shows } = await openCalendar([
