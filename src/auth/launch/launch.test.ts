@@ -245,6 +245,17 @@ describe('with a user whose place the device knows', () => {
   });
 });
 
+it('has an area coach measure in her brand’s unit, though the back end fails at first', async () => {
+  const server = serve({ ...coach, visitAccessBrands: ['DV-US'] });
+  const answers = [{ status: 500 }, { body: { value: 'FAHRENHEIT' } }];
+  server.routes['GET v1/wiki/content/brandFeature/custom'] = () => answers.shift() ?? {};
+  const session = await startSession({ tokens: tokensOf(coach) });
+  session.launch();
+  await pass(2000);
+  expect(session.screens).toEqual(['AREA_COACH_HOME']);
+  expect(session.getState().profile.temperatureUnit).toBe('FAHRENHEIT');
+});
+
 describe('with a stored sign-in and no network', () => {
   it('takes an area coach home, in the brand and the unit of the last time', async () => {
     const server = startFakeServer({});
