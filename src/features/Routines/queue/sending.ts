@@ -23,7 +23,7 @@ import type { TChecklist } from '../questions/types';
 import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
-import { toBodiesSaga, toSubmissionBody } from './bodies';
+import { isOfThisMoment, toBodiesSaga, toSubmissionBody } from './bodies';
 import { isSubmitted } from './filing';
 import { areFollowUpsAskedSaga, beginIncidentsSaga } from './incidents';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
@@ -36,7 +36,6 @@ import {
   tellRefusedSaga,
 } from './refusals';
 import { selectPendingChecklist } from './selectors';
-import { tellKeptSaga } from './telling';
 import type { TPendingAddress, TPendingChecklist, TWaitingActions, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
@@ -135,7 +134,7 @@ function* sendQuestionSaga(
       const body = { comment, actions: chosen, base64image: photo ?? '' };
       yield* inNameOf(userId, () => putCorrectiveAction(place, body));
       yield* put(settlePendingChecklist({ ...address, actions }));
-      if (imageUrl && !photo) yield* tellUnreadableSaga(record?.name);
+      if (imageUrl && !photo) yield* tellUnreadableSaga(address, record?.name);
     }
     return noRefusal();
   } catch (error) {
@@ -280,7 +279,9 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
   if (!earlier) return;
   const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
   if (isWaiting || isSubmitted(earlier)) {
-    const looked = yield* call(lookUpSaga, address, isWaiting);
+    // Who submits right now has just seen the answers.
+    const isSeen = isPressed && isOfThisMoment(earlier);
+    const looked = yield* call(lookUpSaga, address, isWaiting || !isSeen);
     const held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
@@ -308,7 +309,6 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
  */
 export function* syncPendingItem(address: TPendingAddress, isPressed = false) {
   try {
-    yield* call(tellKeptSaga, address);
     yield* inTurn(turnOf(address), function* () {
       const all = noRefusal();
       try {

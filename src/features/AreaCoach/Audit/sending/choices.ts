@@ -157,7 +157,7 @@ function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
 export function* overtakeCommentSaga({ payload }: ReturnType<typeof overtakeComment>) {
   const { visitId, itemId, own, held, overtaken, notices } = payload;
   const title = translate('mobile.coach.audit.errors.changedElsewhere');
-  for (const notice of notices) yield* call(untilRead, notice, title);
+  for (const subtitle of notices) yield* call(untilRead, { title, subtitle });
   takeUp(visitId, [itemId, own]);
   const audit = yield* select(selectAudit);
   const item = findItem(audit, visitId, itemId);
