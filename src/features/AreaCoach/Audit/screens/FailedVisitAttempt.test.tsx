@@ -5,10 +5,13 @@ import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmV2Params } from '@/components/modals/types';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack, navigate, resetAppStack } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { askAfterSteps } from '@/network/once/actions';
 import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
 import { pickPhotos, resizePhoto } from '@/platform/photos';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { selectRecognitionDataByVisitId } from '../../AuditSummary/selectors';
 import { setActiveVisitId } from '../actions';
 import { EAuditRoutes } from '../constants';
 import { AuditNavigator } from '../navigator';
@@ -77,6 +80,27 @@ it('reports the whole reason once, without a photo that can’t be sent', async 
     visitFailedReasonComment: 'Closed for good',
   });
   expect(resetAppStack).toHaveBeenCalledTimes(1);
+});
+
+it('waits for a network with its photo, also when its coach leaves it', async () => {
+  jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:photo');
+  const { submit, type, says, ...app } = await openForm();
+  const uri = 'documents/photos/sign.png';
+  await files.writeText(uri, 'Closed');
+  const photo = { uri, fileName: 'sign.png', type: 'image/png', width: 4, height: 3, fileSize: 6 };
+  jest.mocked(pickPhotos).mockResolvedValueOnce({ assets: [photo] });
+  await app.dispatch(connectionChange(false));
+  await fireEvent.press(screen.getByText('Take a photo'));
+  await fireEvent.press(screen.getByText('Gallery'));
+  await screen.findByLabelText('Open photo 1');
+  await fireEvent.changeText(screen.getByPlaceholderText('Provide reason (mandatory)'), 'Closed');
+  await act(() => new Promise((resolve) => setTimeout(resolve, DEFAULT_DEBOUNCE_WAIT)));
+  await act(async () => goBack());
+  expect(app.notice().title).toBeUndefined();
+  await waitFor(() => expect(screen.queryByText('Submit Failed Visit Attempt')).toBeNull());
+  const { failedAttempt } = selectRecognitionDataByVisitId(app.getState(), visitId) ?? {};
+  expect(failedAttempt).toMatchObject({ reason: 'Closed' });
+  expect(await files.readText(failedAttempt?.photo?.uri ?? '')).toBe('Closed');
 });
 
 it('lets a coach who is in another visit by then stay there', async () => {

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { useLatestState } from '@/components/hooks/useLatestState';
@@ -93,14 +93,17 @@ export function FailedVisitAttempt() {
 
   const isUnclear = useIsUnclear(VISIT_ENDS.failedAttempt, visitId);
   const hasChanges = message !== '' || photo !== undefined;
-  useLeaving(visitId, hasChanges && phase !== 'submitted');
+  // It can't go out yet, and its coach has other visits to look after: it is there when they come back.
+  const isWaiting = !isOnline && !isUnclear && phase === 'open';
+  useLeaving(visitId, hasChanges && phase !== 'submitted' && !isWaiting);
 
+  const isKept = useEffectEvent(() => isWaiting || areScreensTakenAway());
   const uri = photo?.uri;
   useEffect(
     () => () => {
       // It may have to go out once more.
       const isSent = selectIsSent(getState(), VISIT_ENDS.failedAttempt.kind, visitId);
-      if (uri && !isSent && !areScreensTakenAway()) void unlinkAttachment(uri);
+      if (uri && !isSent && !isKept()) void unlinkAttachment(uri);
     },
     [getState, uri, visitId],
   );
@@ -110,7 +113,7 @@ export function FailedVisitAttempt() {
   }, [dispatch, visitId, hasChanges, message, photo]);
   useEffect(
     () => () => {
-      if (!areScreensTakenAway()) dispatch(keepFailedAttempt({ visitId }));
+      if (!isKept()) dispatch(keepFailedAttempt({ visitId }));
     },
     [dispatch, visitId],
   );
