@@ -4,7 +4,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAnswered, isAtFault, isGivenUp } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
-import { begin, inTurn, isGoingOn } from '@/network/turns';
+import { begin, inTurn, isGoingOn, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -25,7 +25,7 @@ import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isOfThisMoment, toBodiesSaga, toSubmissionBody } from './bodies';
 import { isSubmitted } from './filing';
-import { areFollowUpsAskedSaga, beginIncidentsSaga } from './incidents';
+import { areFollowUpsAskedSaga, beginIncidentsSaga, findWaitingParentsSaga } from './incidents';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
 import {
   dropReplacedSaga,
@@ -153,8 +153,14 @@ function* sendQuestionSaga(
  */
 export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
   const filedAt = now();
+  const parents = yield* call(findWaitingParentsSaga, address, itemId);
+  const areParentsOver = Promise.all(parents.map((id) => whenOver(turnOf(address, id))));
+  let isTooEarly = false;
   try {
-    return yield* inTurn(turnOf(address, itemId), function* () {
+    const error = yield* inTurn(turnOf(address, itemId), function* () {
+      yield* call(() => areParentsOver);
+      isTooEarly = (yield* call(findWaitingParentsSaga, address, itemId)).length > 0;
+      if (isTooEarly) return undefined;
       const refusal = yield* sendQuestionSaga(address, itemId, filedAt);
       const { answers: items, actions, error } = refusal;
       if (error) {
@@ -162,6 +168,7 @@ export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
       }
       return error;
     });
+    return isTooEarly ? yield* syncPendingItem(address) : error;
   } catch (error) {
     return error;
   }
@@ -195,8 +202,10 @@ function* refuseSaga(
 function* sendActionsSaga(address: TPendingAddress, all: TRefusal) {
   const { actions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
   for (const { itemId } of Object.values(actions)) {
-    const refusal = yield* sendQuestionSaga(address, itemId);
-    if (refusal.error) yield* refuseSaga(address, all, refusal);
+    for (const id of [...(yield* call(findWaitingParentsSaga, address, itemId)), itemId]) {
+      const refusal = yield* sendQuestionSaga(address, id);
+      if (refusal.error) yield* refuseSaga(address, all, refusal);
+    }
   }
 }
 
