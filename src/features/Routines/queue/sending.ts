@@ -17,10 +17,9 @@ import {
   putChecklistItemsOffline,
   putCorrectiveAction,
 } from '../answers/api';
-import { findHeldSaga, itemsOf, LATE, withLocalChangesSaga } from '../lists/refresh';
+import { findHeldSaga, itemsOf, LATE, reviewSnoozesSaga } from '../lists/refresh';
 import { readPhoto } from '../photos/photoFile';
 import type { TChecklist } from '../questions/types';
-import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isOfThisMoment, toBodiesSaga, toSubmissionBody } from './bodies';
@@ -297,8 +296,7 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
     const needless = isToClose && held ? findNeedlessActions(held) : {};
     const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
     if (isToClose && areCleared) {
-      const known = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
-      yield* call(endNeedlessSnoozesSaga, known);
+      if (held) yield* reviewSnoozesSaga([held], address.storeId);
       // The submission closes the routine: actions and photos have to be there before.
       yield* call(sendActionsSaga, address, all);
       yield* call(sendPhotosSaga, address);
