@@ -102,7 +102,7 @@ const LONG_WAIT = 30 * SEC_IN_MS;
 function* sendQuestionSaga(
   address: TPendingAddress,
   itemId: number,
-  hasWaited = false,
+  filedAt = now(),
 ): Generator<unknown, TRefusal> {
   const { checklistId, userId } = address;
   try {
@@ -113,6 +113,7 @@ function* sendQuestionSaga(
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
+  const hasWaited = now() - filedAt > LONG_WAIT;
   const isToYield = answers.some(({ entered }) => hasWaited || entered?.includes('comment'));
   if (record && (isToYield || (yield* call(areFollowUpsAskedSaga, address, answers)))) {
     const looked = yield* call(lookUpSaga, address, true);
@@ -154,8 +155,7 @@ export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
   const filedAt = now();
   try {
     return yield* inTurn(turnOf(address, itemId), function* () {
-      const hasWaited = now() - filedAt > LONG_WAIT;
-      const refusal = yield* sendQuestionSaga(address, itemId, hasWaited);
+      const refusal = yield* sendQuestionSaga(address, itemId, filedAt);
       const { answers: items, actions, error } = refusal;
       if (error) {
         yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
