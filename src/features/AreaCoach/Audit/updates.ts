@@ -60,6 +60,7 @@ export function* updateVisitInformationSaga({
   } catch (error) {
     yield* put(updateVisitInformationFail(error));
     report('Unable to update visit information', error);
+    if (isUnauthorized(error)) yield* call(handleSaveError, error);
     meta?.onFailure?.(error);
   }
 }
