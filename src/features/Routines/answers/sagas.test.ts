@@ -2,6 +2,7 @@ import { bodyOf, prepareShift, routine, startShift } from '@play/startShift';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
+import { closeModal } from '@/components/modals/actions';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -454,6 +455,7 @@ describe('corrective actions', () => {
       expect(app.question(5)?.value).toBe('4.0000');
       expect(app.question(5)?.isUploadFailed).toBeFalsy();
       expect(app.notice().isVisible).toBe(isElsewhere);
+      app.dispatch(closeModal());
       expect(app.getState().checklists.pending).toEqual({});
     });
   });

@@ -23,7 +23,7 @@ import type { TChecklist } from '../questions/types';
 import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
-import { toBodiesSaga, toSubmissionBody } from './bodies';
+import { isOfThisMoment, toBodiesSaga, toSubmissionBody } from './bodies';
 import { isSubmitted } from './filing';
 import { areFollowUpsAskedSaga, beginIncidentsSaga } from './incidents';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
@@ -36,7 +36,6 @@ import {
   tellRefusedSaga,
 } from './refusals';
 import { selectPendingChecklist } from './selectors';
-import { tellKeptSaga } from './telling';
 import type { TPendingAddress, TPendingChecklist, TWaitingActions, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
@@ -103,7 +102,7 @@ const LONG_WAIT = 30 * SEC_IN_MS;
 function* sendQuestionSaga(
   address: TPendingAddress,
   itemId: number,
-  hasWaited = false,
+  filedAt = now(),
 ): Generator<unknown, TRefusal> {
   const { checklistId, userId } = address;
   try {
@@ -114,6 +113,7 @@ function* sendQuestionSaga(
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
+  const hasWaited = now() - filedAt > LONG_WAIT;
   const isToYield = answers.some(({ entered }) => hasWaited || entered?.includes('comment'));
   if (record && (isToYield || (yield* call(areFollowUpsAskedSaga, address, answers)))) {
     const looked = yield* call(lookUpSaga, address, true);
@@ -135,7 +135,7 @@ function* sendQuestionSaga(
       const body = { comment, actions: chosen, base64image: photo ?? '' };
       yield* inNameOf(userId, () => putCorrectiveAction(place, body));
       yield* put(settlePendingChecklist({ ...address, actions }));
-      if (imageUrl && !photo) yield* tellUnreadableSaga(record?.name);
+      if (imageUrl && !photo) yield* tellUnreadableSaga(address, record?.name);
     }
     return noRefusal();
   } catch (error) {
@@ -155,8 +155,7 @@ export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
   const filedAt = now();
   try {
     return yield* inTurn(turnOf(address, itemId), function* () {
-      const hasWaited = now() - filedAt > LONG_WAIT;
-      const refusal = yield* sendQuestionSaga(address, itemId, hasWaited);
+      const refusal = yield* sendQuestionSaga(address, itemId, filedAt);
       const { answers: items, actions, error } = refusal;
       if (error) {
         yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
@@ -280,7 +279,9 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
   if (!earlier) return;
   const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
   if (isWaiting || isSubmitted(earlier)) {
-    const looked = yield* call(lookUpSaga, address, isWaiting);
+    // Who submits right now has just seen the answers.
+    const isSeen = isPressed && isOfThisMoment(earlier);
+    const looked = yield* call(lookUpSaga, address, isWaiting || !isSeen);
     const held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
@@ -308,7 +309,6 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
  */
 export function* syncPendingItem(address: TPendingAddress, isPressed = false) {
   try {
-    yield* call(tellKeptSaga, address);
     yield* inTurn(turnOf(address), function* () {
       const all = noRefusal();
       try {

@@ -9,8 +9,8 @@ import { restoreQuestionApi } from './api';
 import { ESnoozeStatus } from './constants';
 
 /** Only an open question can be put off: somebody else has answered this one, and neither knew of the other. */
-const isPutOffInVain = ({ snooze, ...item }: TChecklistItem) =>
-  snooze?.status === ESnoozeStatus.SNOOZED_AND_RESTORABLE &&
+const isPutOffInVain = (item: TChecklistItem) =>
+  item.snooze?.status === ESnoozeStatus.SNOOZED_AND_RESTORABLE &&
   verifyValueWithCA([item]).every(isItemCompleted);
 
 /** What is answered isn't put off: past routines would hide the answer. Gives the routines as they are then. */
