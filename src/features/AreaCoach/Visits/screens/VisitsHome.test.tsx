@@ -72,6 +72,18 @@ it('doesn’t say that Smart Visits are still to come because it couldn’t ask 
   expect(screen.getByText('Try again')).toBeOnTheScreen();
 });
 
+it('says nothing of Smart Visits as long as their types are on the way', async () => {
+  const { shows, notice } = await open((world) =>
+    world.disturb({ path: 'v1/visits/types', delay: 500 }),
+  );
+  await shows('Abbey Square');
+  const smartVisit = screen.getByRole('button', { name: /^Smart Visit: / });
+  expect(smartVisit).toBeDisabled();
+  await waitFor(() => expect(smartVisit).toBeEnabled());
+  await fireEvent.press(smartVisit);
+  expect(notice().subtitle).toMatch(/^You already have 5 active visits/);
+});
+
 it('deletes a visit without a swipe: only with a network, and only once that is confirmed', async () => {
   const { shows, dispatch, getState, world } = await open();
   await shows('Abbey Square');
