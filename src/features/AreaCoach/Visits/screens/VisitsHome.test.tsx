@@ -5,6 +5,7 @@ import { selectModalParams } from '@/components/modals/selectors';
 import type { TBaseModalParams, TConfirmV2Params } from '@/components/modals/types';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
+import { smartVisitGeneration } from '../../VisitCreation/actions';
 import { VisitsHome } from './VisitsHome';
 
 jest.mock('@/navigation/service', () => ({
@@ -40,6 +41,9 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
     'AREA_COACH_VISIT_CREATION',
     { screen: 'SmartVisitCreation', params: { visitId: 7004, corvelNumber: '011104' } },
   ]);
+  await dispatch(smartVisitGeneration.success(7004));
+  await fireEvent.press(screen.getByText('Priory Lane'));
+  expect(opened()).toMatchObject(['AREA_COACH_AUDIT_HOME', { params: { visitId: 7004 } }]);
   await fireEvent.press(screen.getByText('GBR'));
   expect(opened()).toMatchObject([
     'AREA_COACH_AUDIT_HOME',
