@@ -141,14 +141,11 @@ export const countryVisits = oneTimeStep({
 
 /** What the form shows may be planned for another restaurant by now: the visit would be about that one. */
 export async function isReplanned(shown: TStoreVisitCreationParams) {
-  const { corvelNumber, visitTypeId, calendarId: id = 0, eventDate } = shown;
+  const { corvelNumber, calendarId: id = 0, eventDate } = shown;
   const planned = await getCalendarVisits(searchWide(eventDate ?? dateNow().format()));
   const { event, own } = findPlan(planned, { id, eventDate });
-  if (!event) return false;
-  const { location = event.location, metadata } = own ?? event;
-  const { corvelNumber: place = corvelNumber } = location;
-  const { visitTypeId: type = visitTypeId } = metadata;
-  return place !== corvelNumber || type !== visitTypeId;
+  const place = (own?.location ?? event?.location)?.corvelNumber;
+  return place !== undefined && place !== corvelNumber;
 }
 
 export const startedPlans = oneTimeStep({

@@ -453,6 +453,27 @@ describe('what waits of a question', () => {
     expect(app.notice().isVisible).toBe(sent === 1);
   });
 
+  it('yields to a colleague’s answer, too, when what was done about the one before held it up', async () => {
+    const actions = 'PUT checklists/12/items/5/corrective-actions/50';
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => (item.id === 5 ? { ...item, value: '3' } : item));
+    const app = startShift({
+      'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+      [actions]: () => ({ status: 204 }),
+      async [`${actions}/clear`]() {
+        await new Promise((resolve) => setTimeout(resolve, 60_000));
+        return { status: 204 };
+      },
+    });
+    const chosen = { actions: [{ actionId: 1, action: 'Move the food', selected: true }] };
+    await app.answer(5, { value: '9', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    await app.answer(5, { value: '4', outOfRange: false });
+    await app.pass(61_000);
+    expect(app.server.requestsTo('PUT checklists/12/items/5')).toHaveLength(1);
+    expect(app.question(5)?.value).toBe('3');
+  });
+
   it('doesn’t take along what is entered while it is looked up', async () => {
     let answerLate = () => {};
     const app = startShift({

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { useLatestState } from '@/components/hooks/useLatestState';
@@ -9,7 +9,6 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { areScreensTakenAway } from '@/navigation/service';
 import { useIsOpen } from '@/navigation/useIsOpen';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -43,7 +42,7 @@ type TState = Parameters<typeof selectIsSent>[0];
  * Asks before the form is left. Once it has gone out, it may end the visit: nobody goes on with that until
  * there is an answer.
  */
-function useLeaving(visitId: number, hasChanges: boolean) {
+function useLeaving(visitId: number, hasChanges: boolean, drop: () => void) {
   const ask = useQuestion();
   const { getState } = useStore<TState>();
   const askToLeave = (leave: () => void) => {
@@ -67,7 +66,11 @@ function useLeaving(visitId: number, hasChanges: boolean) {
         subtitle: 'mobile.coach.audit.visitFailedAttempt.leaveConfirm',
         cancelButtonText: 'mobile.common.back',
         // It may have gone out while the question stood there.
-        onCancel: () => (isSent() ? askToLeave(leave) : leave()),
+        onCancel() {
+          if (isSent()) return askToLeave(leave);
+          drop();
+          leave();
+        },
       });
     }
   };
@@ -87,33 +90,34 @@ export function FailedVisitAttempt() {
   const form = useRef<TFormWithPhotoPicker>(null);
   // The app was ended behind the camera.
   const kept = useSelected(selectRecognitionDataByVisitId, visitId)?.failedAttempt;
-  const [message, setMessage] = useState(kept?.reason ?? '');
+  const [message, setMessage, getMessage] = useLatestState(kept?.reason ?? '');
   const [photo, setPhoto, getPhoto] = useLatestState<TFailedAttempt['photo']>(kept?.photo);
   const [phase, setPhase, getPhase] = useLatestState<'open' | 'submitting' | 'submitted'>('open');
 
   const isUnclear = useIsUnclear(VISIT_ENDS.failedAttempt, visitId);
   const hasChanges = message !== '' || photo !== undefined;
-  useLeaving(visitId, hasChanges && phase !== 'submitted');
-
-  const uri = photo?.uri;
-  useEffect(
-    () => () => {
-      // It may have to go out once more.
-      const isSent = selectIsSent(getState(), VISIT_ENDS.failedAttempt.kind, visitId);
-      if (uri && !isSent && !areScreensTakenAway()) void unlinkAttachment(uri);
-    },
-    [getState, uri, visitId],
-  );
-  useEffect(() => {
-    const attempt = hasChanges ? { reason: message, photo } : undefined;
-    dispatch(keepFailedAttempt({ visitId, attempt }));
-  }, [dispatch, visitId, hasChanges, message, photo]);
-  useEffect(
-    () => () => {
-      if (!areScreensTakenAway()) dispatch(keepFailedAttempt({ visitId }));
-    },
-    [dispatch, visitId],
-  );
+  // It can't go out yet, and its coach has other visits to look after: it is there when they come back.
+  const isWaiting = !isOnline && !isUnclear && phase === 'open';
+  const removePhoto = () => {
+    const uri = getPhoto()?.uri;
+    // It may have to go out once more.
+    const isSent = selectIsSent(getState(), VISIT_ENDS.failedAttempt.kind, visitId);
+    if (uri && !isSent) void unlinkAttachment(uri);
+  };
+  // It outlives its screen, which goes with the session, too: only its coach gives it up.
+  const isGivenUp = useRef(false);
+  useLeaving(visitId, hasChanges && phase !== 'submitted' && !isWaiting, () => {
+    isGivenUp.current = true;
+    removePhoto();
+    dispatch(keepFailedAttempt({ visitId }));
+  });
+  /** At once: a screen that goes has no next drawing, and hears the last words only then. */
+  const keep = () => {
+    const [reason, taken] = [getMessage(), getPhoto()];
+    const attempt = reason || taken ? { reason, photo: taken } : undefined;
+    const isOver = isGivenUp.current || getPhase() === 'submitted';
+    if (!isOver) dispatch(keepFailedAttempt({ visitId, attempt }));
+  };
 
   const fail = (error?: unknown) => {
     setPhase('open');
@@ -154,9 +158,16 @@ export function FailedVisitAttempt() {
           label={translate(`${TEXTS}.label`)}
           placeholder={translate(`${TEXTS}.placeHolder`)}
           text={message}
-          onSubmitFeedback={setMessage}
+          onSubmitFeedback={(text) => {
+            setMessage(text);
+            keep();
+          }}
           photo={photo}
-          onChangePhoto={(_, [taken]) => setPhoto(taken)}
+          onChangePhoto={(_, [taken]) => {
+            removePhoto();
+            setPhoto(taken);
+            keep();
+          }}
           folderPath={folderPath}
           filePhoto={(path) =>
             keepFailedAttempt({

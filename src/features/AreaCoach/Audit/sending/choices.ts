@@ -133,7 +133,8 @@ function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
   const own = audit.pendingVisits[visitId]?.pendingComments?.[itemId] ?? {};
   const item = findItem(audit, visitId, itemId);
   const overtaken = findOvertaken(held, own, known);
-  if (!item || overtaken.length === 0) return false;
+  // With its answer goes what was said of it, wherever that was.
+  if (!item?.isChosen || overtaken.length === 0) return false;
   const notices = overtaken
     // What she hasn't changed here is no loss.
     .filter((field) => readCommentField(field, own) !== readCommentField(field, known[0]))
@@ -166,7 +167,7 @@ export function* overtakeCommentSaga({ payload }: ReturnType<typeof overtakeComm
   if (!item || !isWaiting || !isInSession(audit.pendingOwners[visitId])) return;
   const stays = overtaken.map((field) => [field, held[field]]);
   const comment: TAuditComment = { ...own, ...Object.fromEntries(stays) };
-  yield* put(setStandardOrPicklistComment({ comment }, item.place));
+  yield* put(setStandardOrPicklistComment({ comment }, { ...item.place, isHeld: true }));
   if (isSame(comment, held)) {
     yield* put(postStandardOrPickListCommentSuccess({ comment }, item.place));
   }
