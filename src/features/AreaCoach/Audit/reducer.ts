@@ -9,6 +9,7 @@ import { createVisitSuccess } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess } from '../Visits/actions';
 import { EQAVisitTypes } from '../Visits/constants';
 import {
+  choiceStands,
   clearActiveVisit,
   clearAndReuploadAuditPhotos,
   clearVisitInfoFromStore,
@@ -50,6 +51,7 @@ import {
 import {
   confirmChoices,
   recountStandard,
+  releaseChoice,
   selectPicklists,
   selectSubPicklists,
 } from './changes/answers';
@@ -175,6 +177,7 @@ const cases = [
   // Sending
   on(updatePendingActionsInProgress, startRequests),
   on(selectMultiPicklistsSuccess, confirmChoices),
+  on(choiceStands, releaseChoice),
   on(tryComments, noteTried),
   on(postStandardOrPickListCommentSuccess, confirmComment),
   on(uploadAuditPhoto, tryPhotos),

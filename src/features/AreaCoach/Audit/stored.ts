@@ -60,7 +60,11 @@ function nameScoreMatrices({ visits }: TStored): TStored {
  * No request outlives the app: all that waits is to be sent anew. Its comments may have gone out before,
  * though the device couldn't note that any more.
  */
-function forgetRequests({ pendingVisits = {}, heldComments = {} }: TStored): TStored {
+function forgetRequests({
+  pendingVisits = {},
+  heldComments = {},
+  madeChoices = {},
+}: TStored): TStored {
   const waiting = Object.entries(pendingVisits)
     .filter(([, pending]) => hasPendingWork(pending))
     .map(([id, { pendingActions: _, ...work }]) => [id, work]);
@@ -71,9 +75,15 @@ function forgetRequests({ pendingVisits = {}, heldComments = {} }: TStored): TSt
     const held = heldComments[itemId];
     return held ? [[itemId, addTried(held, comment)]] : [];
   });
+  const answered = Object.values(pendingVisits).flatMap(({ pendingPicklistIds = {} }) =>
+    Object.keys(pendingPicklistIds),
+  );
   return {
     pendingVisits: Object.fromEntries(waiting),
     heldComments: Object.fromEntries(tried),
+    madeChoices: Object.fromEntries(
+      Object.entries(madeChoices).filter(([id]) => answered.includes(id)),
+    ),
   };
 }
 
