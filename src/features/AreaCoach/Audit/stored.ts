@@ -63,7 +63,8 @@ function nameScoreMatrices({ visits }: TStored): TStored {
 function forgetRequests({
   pendingVisits = {},
   heldComments = {},
-  madeChoices = {},
+  madeChoices,
+  replacedChoices,
 }: TStored): TStored {
   const waiting = Object.entries(pendingVisits)
     .filter(([, pending]) => hasPendingWork(pending))
@@ -78,12 +79,13 @@ function forgetRequests({
   const answered = Object.values(pendingVisits).flatMap(({ pendingPicklistIds = {} }) =>
     Object.keys(pendingPicklistIds),
   );
+  const ofAnswered = <Value>(choices: Record<string, Value> = {}) =>
+    Object.fromEntries(Object.entries(choices).filter(([id]) => answered.includes(id)));
   return {
     pendingVisits: Object.fromEntries(waiting),
     heldComments: Object.fromEntries(tried),
-    madeChoices: Object.fromEntries(
-      Object.entries(madeChoices).filter(([id]) => answered.includes(id)),
-    ),
+    madeChoices: ofAnswered(madeChoices),
+    replacedChoices: ofAnswered(replacedChoices),
   };
 }
 
