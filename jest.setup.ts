@@ -75,7 +75,10 @@ for (const facility of [
 }
 // What the device answers: a test gives its own answer with jest.mocked(…).mockReturnValue.
 jest.doMock('@/platform/alert', () => ({ showAlert: jest.fn(), AlertHost: () => null }));
-jest.doMock('@/platform/appState', () => ({ subscribeToAppState: jest.fn(() => jest.fn()) }));
+jest.doMock('@/platform/appState', () => ({
+  isInForeground: () => true,
+  subscribeToAppState: jest.fn(() => jest.fn()),
+}));
 jest.doMock('@/platform/connectivity', () => ({
   followRequest: jest.fn(() => jest.fn()),
   setPingAddress: jest.fn(),

@@ -210,9 +210,9 @@ test('finds its way through 500 questions', async ({ page, world }) => {
   await expect(text(page, /^Office: item 1 /)).toBeInViewport();
   await expect(button(page, 'Office')).toBeVisible();
   await text(page, /^Office: item 1 /).hover();
-  // After a jump the list measures the rows around its new place.
-  await page.waitForTimeout(500);
-  await page.mouse.wheel(0, -400);
+  await page.mouse.wheel(0, -300);
+  // What the list measures around its new place takes nobody away from where they went.
+  await page.waitForTimeout(1000);
   await expect(button(page, 'Rest rooms')).toBeVisible();
   await expect(text(page, /^Office: item 1 /)).toBeInViewport();
 

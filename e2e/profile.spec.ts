@@ -26,7 +26,7 @@ test('shows what somebody has earned, down to the day, and asks before it logs o
   await expect(question).toBeHidden();
   expect(await world.calls('POST', 'logout')).toEqual([]);
   await askToLogOut();
-  await page.getByRole('button', { name: 'Log Out' }).last().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log Out' }).click();
   await expect(page.getByTestId('Auth_LoginButton')).toBeVisible();
 });
 

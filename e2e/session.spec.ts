@@ -79,7 +79,7 @@ test('a shift manager logs out from the profile, and the next start asks for a s
   await visible(page, 'MORE_MENU').click();
   await page.getByText('Hi Mia Hartley!').click();
   await visible(page, 'logout').click();
-  await page.getByRole('button', { name: 'Log Out' }).last().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log Out' }).click();
   await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
   expect(await world.calls('POST', 'logout')).toMatchObject([{ body: { storeId: 1101 } }]);
 

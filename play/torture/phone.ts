@@ -117,10 +117,12 @@ export function createPhone(
       await pass(1000);
     },
 
-    /** Somebody sets its clock, so that it is off by this much. */
-    turnClock(milliseconds: number) {
+    /** Somebody sets its clock, so that it is off by this much: in the settings, or beside the app. */
+    turnClock(milliseconds: number, isAppLeft: boolean) {
+      if (isAppLeft) tellAppState('background');
       clockError = milliseconds;
       isTimeOpen = true;
+      if (isAppLeft) tellAppState('active');
     },
     hearTime() {
       isTimeOpen = false;

@@ -31,6 +31,7 @@ import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/selectors';
 import { tipCategoriesFetch } from '@/features/Tips/actions';
 import { connectionChange } from '@/network/connectivity/actions';
+import { selectKnownClock } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { EReducerBasename } from '@/state/slices';
@@ -239,6 +240,17 @@ it('a note that an earlier version has kept doesn’t go with a change of it onc
     { id: 'half', wasFinished: false },
     { id: 'changed', wasFinished: true },
   ]);
+});
+
+it('goes on with what an earlier version has stored of the device’s clock', async () => {
+  const network = { isConnected: true, clockDifference: 5000, clockReadAt: 1 };
+  await createEntries().setItem('persist:kx', { network });
+  const { store, stop, letIn } = await start();
+  const known = { difference: 5000, readAt: 1 };
+  expect(selectKnownClock(store.getState())).toEqual(known);
+  await letIn();
+  expect(store.getState()).toMatchObject({ network: { isConnected: true }, clock: known });
+  stop();
 });
 
 describe('audits that an earlier version has stored', () => {

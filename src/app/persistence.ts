@@ -5,6 +5,7 @@ import { API_ENVIRONMENT, EApiEnvironments } from '@/config/build';
 import { featureTogglesInitialState } from '@/config/featureToggles/reducer';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
+import type { TKnownClock } from '@/utils/clock';
 import { createEntries, type TPerishable } from './entries';
 
 export const REDUX_PERSIST_KEY = 'kx';
@@ -82,9 +83,18 @@ const dropOthers = (stored: PersistedState) =>
     _persist: stored._persist,
   } as PersistedState);
 
+type TOldNetwork = { clockDifference?: number; clockReadAt?: number };
+
+/** Earlier versions kept with the network what is known of the device's clock. */
+function moveClock({ network, clock }: { network?: TOldNetwork; clock?: TKnownClock | null }) {
+  if (!network) return {};
+  const { clockDifference: difference = 0, clockReadAt: readAt, ...rest } = network;
+  return { network: rest, clock: clock ?? { difference, readAt } };
+}
+
 /** In production the toggles and the addresses start afresh each time, whatever was stored. */
 async function renewTogether(stored: PersistedState): Promise<PersistedState> {
-  const left = dropOthers(stored);
+  const left = dropOthers(safely(moveClock, stored));
   if (API_ENVIRONMENT !== EApiEnvironments.PRODUCTION) return left;
   const reset = { featureToggles: featureTogglesInitialState, config: configInitialState };
   return { ...left, ...reset } as unknown as PersistedState;

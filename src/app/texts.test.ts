@@ -12,6 +12,14 @@ it('has each text in one place, and none empty', () => {
   expect(entries.filter(([, text]) => !text)).toEqual([]);
 });
 
+it.each([
+  ['B', qvrTexts],
+  ['C', frcTexts],
+])('never speaks to brand %s of brand A’s app or restaurants', (_, own) => {
+  const texts = Object.entries<string>(Object.assign({}, ...allTexts, own));
+  expect(texts.filter(([, text]) => /drov/i.test(text))).toEqual([]);
+});
+
 /** With what its own constants stand for: keys are put together from them. */
 function readSource(path: string) {
   const source = readFileSync(path, 'utf8');

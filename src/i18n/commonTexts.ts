@@ -98,10 +98,8 @@ export const commonTexts = {
   'mobile.common.noData': 'No data',
   'mobile.common.noDataAvailable': 'Data not available',
   'mobile.common.noResults': 'No data to show',
-  'mobile.common.notSaved.again':
-    'The connection broke off. Please try again: nothing you entered is lost.',
-  'mobile.common.notSaved.offline':
-    'You’re offline. Connect to the internet and try again: nothing you entered is lost.',
+  'mobile.common.notSaved.again': 'The connection broke off. Please try again.',
+  'mobile.common.notSaved.offline': 'You’re offline. Connect to the internet and try again.',
   'mobile.common.notSaved.signIn': 'Your session has ended. Please log in, and do this again.',
   'mobile.common.notSaved.title': 'Not saved yet',
   'mobile.common.notSent': 'Saved on this device, not sent yet',

@@ -1,18 +1,18 @@
 /**
  * The server's time, as near as the device can tell it. Its own clock may be off, and somebody may set it at any
  * moment, also without a network. An even clock then tells that the device's has leapt, but not why: it may have
- * stood still itself, while the device slept.
+ * stood still itself, while the device slept. It doesn't sleep while the app is in the foreground.
  *
  * | the device's clock leaps                   | because                        | so the time        |
  * | ------------------------------------------ | ------------------------------ | ------------------ |
  * | by just what it was off                    | it has been put right          | goes on            |
- * | ahead                                      | the device has slept, probably | leaps along        |
- * | back by as much as it had leapt ahead      | that was a mistake, probably   | goes back with it  |
- * | back, in a run without the server's word   | it was ahead at the start      | goes back with it  |
- * | back otherwise                             | it has been set back           | goes on            |
+ * | as far as it had leapt the other way       | that was a mistake, probably   | leaps along        |
+ * | ahead, and the app was away                | the device has slept, probably | leaps along        |
+ * | in a run without the server's word         | it was wrong at the start      | leaps along        |
+ * | otherwise                                  | it has been set wrong          | goes on            |
  *
- * What is only probable is kept as a guess. Later the clock itself may show that one was wrong, and the server's
- * next word does: then all times are put right that were noted since.
+ * What is only probable is kept as a guess, also for the next run. Later the clock itself may show that one was
+ * wrong, and the server's next word does: then all times are put right that were noted since.
  */
 
 /**
@@ -20,16 +20,26 @@
  * word for good.
  */
 export type TTimeCorrection = { by: number; since: number; until?: number; isFinal: boolean };
-/** What one run leaves to the next: its last time, what the device's clock lacks of it, and the last sure one. */
-export type TKnownClock = { difference: number; readAt?: number; sureAt?: number };
 /** If it was wrong, the time is off by so much from then on. */
 type TGuess = { off: number; since: number };
+/** The app was closed, and the clock may have been set meanwhile: nothing tells by how much. */
+type TBreak = { before: number; since: number };
+/** What one run leaves to the next: its last time, what the device's clock lacks of it, and the last sure one. */
+export type TKnownClock = {
+  difference: number;
+  readAt?: number;
+  sureAt?: number;
+  guesses?: readonly TGuess[];
+  breaks?: readonly TBreak[];
+};
 
 const SECOND = 1000;
 /** A clock that is off by less is left alone: the times of what is entered must not jump about. */
 const TOLERANCE = 30 * SECOND;
 /** Who sets a clock back by hand doesn't hit the second. */
 const TOLERANCE_BY_HAND = 300 * SECOND;
+/** A device without a network sleeps often: the next run gets so many of the last guesses. */
+const KEPT_GUESSES = 100;
 
 const systemTime = () => Date.now();
 const systemEvenTime = () => performance.now();
@@ -51,8 +61,11 @@ let sureAt = 0;
  * is off by so much, or the device has only slept: the server's word tells.
  */
 let caughtUp: { by: number; readAt: number } | undefined;
-/** Since the server's last word. */
+/** Whether the device may have slept since the time was last asked for. */
+let isAway = true;
+/** Since the server's last word, like the next. */
 let guesses: readonly TGuess[] = [];
+let breaks: readonly TBreak[] = [];
 /** Since `takeCorrections`. */
 let corrections: readonly TTimeCorrection[] = [];
 
@@ -62,6 +75,16 @@ const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
 const findWrongGuess = (off: number) =>
   guesses.findLast((guess) => isAbout(guess.off, off, TOLERANCE_BY_HAND));
 
+/**
+ * Since when the time has been off by so much. Where no guess explains it, the clock was set while the app was
+ * closed: before the run that began too early, or else before this one.
+ */
+function findStart(off: number) {
+  const possible = breaks.filter(({ before, since }) => since + off >= before - TOLERANCE);
+  const hasGoneBack = ({ before, since }: TBreak) => since < before - TOLERANCE;
+  return (findWrongGuess(off) ?? possible.findLast(hasGoneBack) ?? possible.at(-1))?.since;
+}
+
 function correct(by: number, since = 0, isFinal = false, until?: number) {
   corrections = [...corrections, { by, since, until, isFinal }];
 }
@@ -70,15 +93,20 @@ function correct(by: number, since = 0, isFinal = false, until?: number) {
 function followLeap(by: number, before: number) {
   if (isAbout(by, 0)) return;
   const mistake = findWrongGuess(by);
+  const isCatchingUp = before < earliest && before + by >= earliest;
   if (isAbout(by, difference)) difference -= by;
-  else if (by > 0) {
+  else if (isCatchingUp || (by > 0 && isAway && !mistake)) {
     guesses = [...guesses, { off: -by, since: before + by }];
-    if (before < earliest && before + by >= earliest) caughtUp = { by, readAt: before };
+    if (isCatchingUp) caughtUp = { by, readAt: before };
   } else if (mistake || !isConfirmed) {
-    const since = mistake?.since ?? 0;
+    const since = mistake?.since ?? breaks.at(-1)?.since ?? 0;
     guesses = [...guesses.filter((one) => one !== mistake), { off: -by, since: since + by }];
     correct(by, since);
-  } else difference -= by;
+  } else {
+    difference -= by;
+    // A browser sleeps with its page in sight.
+    if (by > 0) guesses = [...guesses, { off: by, since: before }];
+  }
 }
 
 /** The time, in milliseconds since 1970. Read it here, not from the system, so that tests can set it. */
@@ -87,6 +115,12 @@ export function now() {
   if (last) followLeap(time - last.time - (even - last.even), last.time + difference);
   last = { time, even };
   return time + difference;
+}
+
+/** For each change of whether the app is in the foreground. */
+export function noteForeground(isInForeground: boolean) {
+  now();
+  isAway = !isInForeground;
 }
 
 /** Whether the server has told the time since the app was started. */
@@ -118,7 +152,8 @@ export function takeCorrections() {
 export function getKnownClock() {
   const time = now();
   if (!isTimeUnsure()) sureAt = time;
-  return { difference, readAt: caughtUp?.readAt ?? time, sureAt };
+  const kept = { guesses: guesses.slice(-KEPT_GUESSES), breaks };
+  return { difference, readAt: caughtUp?.readAt ?? time, sureAt, ...kept };
 }
 
 /**
@@ -135,7 +170,8 @@ export function setKnownClock(known: TKnownClock) {
   // How long the app was closed, nobody knows: what was noted last counts as just done.
   caughtUp = hasCaughtUp ? { by: time + difference - readAt, readAt } : undefined;
   isConfirmed = false;
-  guesses = [];
+  guesses = known.guesses ?? [];
+  breaks = [...(known.breaks ?? []), { before: readAt, since: time + difference }];
   corrections = [];
 }
 
@@ -144,6 +180,7 @@ export function setClock(next = systemTime, nextEven = next) {
   clock = next;
   evenClock = next === systemTime ? systemEvenTime : nextEven;
   last = undefined;
+  isAway = true;
   setKnownClock({ difference: 0 });
 }
 
@@ -157,11 +194,14 @@ export function followServerTime(serverTime: number, askedAt: number) {
   const most = serverTime + SECOND - askedAt;
   const isOff = least > TOLERANCE || most < -TOLERANCE;
   const off = isOff ? Math.round((least + most) / 2) : 0;
+  // What is later was noted by an earlier run: by now the clock may have been set back.
+  const until = now() + SECOND;
   difference += off;
   // By a clock that has only slept, it was later than the last run, too.
   if (caughtUp && caughtUp.readAt + off < earliest) correct(caughtUp.by, 0, false, earliest);
   caughtUp = undefined;
-  if (isOff || wasUnsure) correct(off, findWrongGuess(off)?.since, true);
+  if (isOff || wasUnsure) correct(off, findStart(off), true, until);
   isConfirmed = true;
   guesses = [];
+  breaks = [];
 }

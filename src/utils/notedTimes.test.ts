@@ -2,6 +2,7 @@ import {
   followServerTime,
   getKnownClock,
   isTimeUnsure,
+  noteForeground,
   now,
   setClock,
   setKnownClock,
@@ -13,7 +14,8 @@ import { HOUR_IN_MS } from './time';
 const START = Date.parse('2027-01-02T12:00:00Z');
 
 /** What happens while there is no network. A clock is set to be so many hours off. */
-type TEvent = 'sleep' | 'note' | 'hear' | { set: number } | { setWhileClosed: number };
+type TEvent =
+  'sleep' | 'note' | 'hear' | { set: number } | { setInUse: number } | { setWhileClosed: number };
 
 afterEach(() => setClock());
 
@@ -46,7 +48,11 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
       const time = new Date(now()).toISOString();
       noted.push({ at: truth(), record: noteTime({}, 'at', time, isTimeUnsure()) });
     } else if ('set' in event) off = event.set * HOUR_IN_MS;
-    else {
+    else if ('setInUse' in event) {
+      noteForeground(true);
+      off = event.setInUse * HOUR_IN_MS;
+      noteForeground(false);
+    } else {
       const known = getKnownClock();
       off = event.setWhileClosed * HOUR_IN_MS;
       run();
@@ -126,6 +132,31 @@ it.each<[string, number, TEvent[]]>([
     'a clock that is ahead is set back too far in such a run, then ahead too far',
     3,
     [{ setWhileClosed: 3 }, { set: -3 }, 'note', { set: 5 }],
+  ],
+  [
+    'a clock that is set ahead while the app is in use',
+    0,
+    ['note', { setInUse: 3 }, 'note', 'sleep', 'note', { set: 0 }, 'note'],
+  ],
+  [
+    'a slow clock is put right while the app is closed, after a sleep',
+    -5,
+    ['sleep', 'note', { setWhileClosed: 0 }, 'note'],
+  ],
+  [
+    'a clock is set ahead while the app is closed, and the app is closed again',
+    0,
+    ['sleep', 'note', { setWhileClosed: 3 }, 'note', { setWhileClosed: 3 }, 'note'],
+  ],
+  [
+    'a clock is lost while the app is closed, long after a sleep',
+    0,
+    ['sleep', 'note', 'sleep', { setWhileClosed: -60_000 }, 'note'],
+  ],
+  [
+    'the same, in the next run',
+    0,
+    ['sleep', 'note', 'sleep', { setWhileClosed: 0 }, { set: -60_000 }, 'note'],
   ],
 ])('what is noted without a network goes on record with its true time: %s', (_, off, events) => {
   const notes = events.filter((event) => event === 'note');

@@ -26,9 +26,9 @@ const putRight = (time: number, { by, since, until = Infinity }: TTimeCorrection
   time < since || time >= until ? time : time + by;
 
 /** None lies in the future in the end: in between, one correction can take back most of another. */
-function correctTime(noted: string, corrections: readonly TTimeCorrection[]) {
+function correctTime(noted: string, corrections: readonly TTimeCorrection[], latest: number) {
   const time = Date.parse(noted);
-  const right = Math.min(corrections.reduce(putRight, time), now());
+  const right = Math.min(corrections.reduce(putRight, time), latest);
   return right === time ? noted : new Date(right).toISOString();
 }
 
@@ -44,7 +44,7 @@ export function correctTimes<Record extends TNotedTimes<Name>, Name extends stri
   const news = isSure ? corrections.slice(0, final + 1) : corrections;
   const times = unsureTimes.flatMap((name) => {
     const noted = record[name];
-    return noted ? [[name, correctTime(noted, news)]] : [];
+    return noted ? [[name, correctTime(noted, news, isSure ? now() : Infinity)]] : [];
   });
   return { ...record, ...Object.fromEntries(times), unsureTimes: isSure ? [] : unsureTimes };
 }

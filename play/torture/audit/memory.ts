@@ -133,6 +133,10 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
         if (key.startsWith('photo') && other && doubts.includes(undefined)) {
           loose.push({ visitId, key, values: [undefined], at: serverNow() });
         }
+        // A comment that is taken back says nothing: what was in doubt before it may come back.
+        const last = entries.findLast(isDoubt);
+        const isTakenBack = last?.values.at(-1) === one && last?.values.at(-2) === other;
+        if (last && isTakenBack && key.startsWith('comment')) loose.push(last);
         entries.push({ visitId, key, values: [...doubts, one, other], at: serverNow() });
         if (/^(answer|comment)/.test(key)) {
           const name = `${visitId} ${key}`;

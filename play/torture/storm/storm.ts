@@ -34,7 +34,8 @@ export function createStorm(
     /** Somebody sets it, right or wrong, and uses the phone for some time before anything else happens. */
     async clock() {
       if (storage.isFull || storage.isSlow) return;
-      phone.turnClock(random.chance(0.5) ? 0 : random.within(-5, 5) * HOUR_IN_MS);
+      const error = random.chance(0.5) ? 0 : random.within(-5, 5) * HOUR_IN_MS;
+      phone.turnClock(error, random.chance(0.5));
       await phone.pass(10_000);
     },
     sleep: () => phone.sleep(random.within(1, 20) * MIN_IN_MS),

@@ -1,7 +1,9 @@
 import { call, select } from 'typed-redux-saga';
+import { selectAssignedShift } from '@/auth/profile/selectors';
 import { selectNotificationDeviceEndpointArn } from '@/features/Notifications/selectors';
 import type { TShift } from '@/features/stores/types';
-import { isTurnedAway } from '@/network/failures';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { isGivenUp, isTurnedAway, isUnanswered } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { parseRecord } from '@/utils/records';
@@ -34,6 +36,22 @@ export function* sayFarewellSaga({ storeId, shiftId, deviceEndpointArn }: TFarew
 
 export function* leaveShiftSaga(shift?: TShift) {
   yield* call(sayFarewellSaga, yield* call(findFarewellSaga, shift));
+}
+
+/**
+ * For a logout: false when the back end may not have heard. It may have ended the shift all the same, and whoever
+ * wanted to go isn't told that they are still there.
+ */
+export function* leaveForGoodSaga() {
+  // Known to be offline, nothing goes out.
+  const isConnected = yield* select(selectIsNetworkConnected);
+  try {
+    yield* call(leaveShiftSaga, yield* select(selectAssignedShift));
+    return true;
+  } catch (error) {
+    if (isConnected && (isUnanswered(error) || isGivenUp(error))) return false;
+    throw error;
+  }
 }
 
 // Who has left this device, though their tokens are there still: the app was ended in the middle of a logout,

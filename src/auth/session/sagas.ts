@@ -46,7 +46,13 @@ import {
 } from './actions';
 import { ELinkingPath, ENavigateToLoginActionSource } from './constants';
 import { transformAuthErrorMessage } from './errorMessage';
-import { findFarewellSaga, forgetLeaving, leaveShiftSaga, noteLeaving } from './leaveShift';
+import {
+  findFarewellSaga,
+  forgetLeaving,
+  leaveForGoodSaga,
+  leaveShiftSaga,
+  noteLeaving,
+} from './leaveShift';
 import { createLinkingChannel, parseLink, readLoginLink } from './links';
 import { takeCodeVerifier } from './pendingLogin';
 import { finishBeforeLoginSaga, finishFromLoginSaga, sendUnsentWorkSaga } from './unsentWork';
@@ -167,9 +173,11 @@ export function* logoutSaga() {
     // The next user's sign-in clears them again.
     yield* race([call(() => clearCookies().catch(() => undefined)), delay(COOKIE_CLEARING_LIMIT)]);
     yield* call(sendUnsentWorkSaga);
-    yield* call(leaveShiftSaga, yield* select(selectAssignedShift));
-    yield* call([networkManager, networkManager.cleanTokens]);
-    yield* call(forgetLeaving);
+    // What is still to be said is said from the login screens, and needs the tokens.
+    if (yield* call(leaveForGoodSaga)) {
+      yield* call([networkManager, networkManager.cleanTokens]);
+      yield* call(forgetLeaving);
+    }
     yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.USER }));
     yield* delay(SCREEN_CHANGE_TIME);
     yield* put(logOutSuccess());

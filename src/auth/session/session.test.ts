@@ -7,6 +7,7 @@ import { handleNotificationNavigation } from '@/features/Notifications/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
 import { isShown } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import * as cookies from '@/platform/cookies';
@@ -373,6 +374,7 @@ describe('a logout', () => {
   it('says that it needs a network, and can be tried again', async () => {
     delete server.routes['POST logout'];
     const { dispatch, getState } = await startShift();
+    dispatch(connectionChange(false));
     dispatch(logOut());
     await pass(1000);
     expect(getState()).toMatchObject({
@@ -383,6 +385,27 @@ describe('a logout', () => {
     dispatch(logOut());
     await pass(2000);
     expect(getState().profile.id).toBeUndefined();
+  });
+
+  it.each([
+    ['gets lost', undefined],
+    ['comes from a gateway that has given up', { status: 504 }],
+  ])('ends here though its answer %s, and the back end is told again', async (_, answer) => {
+    delete server.routes['POST logout'];
+    if (answer) server.routes['POST logout'] = () => answer;
+    const { dispatch, screens, getState } = await startShift();
+    networkManager.addAuthHeader(idTokenOf(ann));
+    dispatch(logOut());
+    await pass(500);
+    server.routes['POST logout'] = () => ({ status: 409 });
+    await pass(5000);
+    expect(screens).toEqual(['AUTH_NAVIGATOR']);
+    expect(getState().modal.isVisible).toBe(false);
+    expect(getState().profile.id).toBeUndefined();
+    const told = server.requestsTo('POST logout').map(({ body }) => body);
+    expect(new Set(told)).toEqual(new Set(['{"shiftId":70,"storeId":5}']));
+    expect(told.length).toBeGreaterThan(1);
+    expect(await networkManager.getTokens()).toEqual({});
   });
 
   it('ends once, though the back end knows the session no more or the user presses again', async () => {

@@ -7,7 +7,7 @@ import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { checkPermission } from '@/platform/permissions';
 import { appStateChanged } from '@/state/actions';
-import { followServerTime, now, setClock } from '@/utils/clock';
+import { followServerTime, noteForeground, now, setClock } from '@/utils/clock';
 import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { autologoutSaga } from './sagas';
 
@@ -133,7 +133,7 @@ it('goes to the login screens without a network, by a confirmed time, or without
   expect(next.screens).toEqual(['AUTH_NAVIGATOR']);
 });
 
-it('ends no running shift when somebody sets the clock ahead, as long as the server can be asked', async () => {
+it('ends no running shift when somebody sets the clock ahead, as long as the server can be asked or the app was in use', async () => {
   const { screens, dispatch } = await startShift();
   let slept = 0;
   setClock(
@@ -151,9 +151,16 @@ it('ends no running shift when somebody sets the clock ahead, as long as the ser
   await pass(2000);
   expect(screens).toEqual([]);
 
-  // Asleep without a network, the shift is over.
-  slept += 9 * HOUR_IN_MS;
   dispatch(connectionChange(false));
+  noteForeground(true);
+  slept += 9 * HOUR_IN_MS;
+  await pass(2 * MIN_IN_MS);
+  expect(screens).toEqual([]);
+
+  // Asleep without a network, the shift is over.
+  noteForeground(false);
+  slept += 9 * HOUR_IN_MS;
+  noteForeground(true);
   dispatch(appStateChanged('active'));
   await pass(4000);
   expect(screens).toEqual(['AUTH_NAVIGATOR']);

@@ -10,7 +10,7 @@ export const openModal = createAction<TModalRequest>(OPEN_MODAL);
 /** Ends the modal that shows; the one that waits longest comes next. */
 export const closeModal = createAction(CLOSE_MODAL);
 
-/** Its question is pointless now: takes the modal with these parameters away, or out of the queue. */
+/** Pointless by now, or no longer true: takes the modal with these parameters away, or out of the queue. */
 export const withdrawModal = createAction<object>('WITHDRAW_MODAL@Modal');
 
 /** The screens that have asked are gone. Notices stay: they are still true. */

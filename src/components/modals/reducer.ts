@@ -50,7 +50,9 @@ export function modalReducer(
   if (closeModal.match(action)) return show(state.queue);
   if (withdrawModal.match(action)) {
     const asked = allOf(state);
-    const left = asked.filter(({ params = {} }) => !shallowEqual(params, action.payload));
+    const left = asked.filter(
+      ({ params = {} }) => !shallowEqual(params, { ...params, ...action.payload }),
+    );
     return left.length < asked.length ? show(left) : state;
   }
   if (dropQuestions.match(action)) {

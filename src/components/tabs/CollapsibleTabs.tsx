@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import '@/platform/nestedLists';
 import { useScrollProps } from '@/platform/RefreshableScroll';
@@ -80,6 +80,8 @@ export function CollapsibleTabs({
   const parts = useMemo(() => {
     const open = (name: string) => {
       if (!focusedName || name === focusedName) return;
+      // A phone leaves the focus in a field that doesn't show any more, and its text unsaved.
+      Keyboard.dismiss();
       offsets.current.set(focusedName, offset.current);
       setVisited([...visited, focusedName]);
       setChosen(name);

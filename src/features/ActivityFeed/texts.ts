@@ -4,6 +4,7 @@ export const feedTexts = {
   'mobile.feed.createComment.notArrived': 'Your comment hasn’t arrived. You can send it again.',
   'mobile.feed.createComment.errors.unableToPostComment': 'Unable to post Comment',
   'mobile.feed.createPost.errors.unableToFetchViewersGroups': 'Unable to fetch viewers groups',
+  'mobile.feed.createPost.kept': 'Nothing you entered is lost.',
   'mobile.feed.createPost.missingFile':
     '“{{name}}” is no longer on this device. Remove it or add it again, then publish.',
   'mobile.feed.createPost.notArrived': 'Your post hasn’t arrived. You can publish it again.',

@@ -27,7 +27,14 @@ function getWindow(hours: number, hoursBefore: number) {
   return { startXZoomDomain: round(start, 1), endXZoomDomain: round(start + hours, 1) };
 }
 export const getChartZoomXDomains = () => getWindow(5, 2);
-export const getSalesByChannelGraphZoomXDomains = () => getWindow(7, 3);
+/** In whole hours: of half a bar, half of the amount would show. */
+export function getSalesByChannelGraphZoomXDomains() {
+  const { startXZoomDomain, endXZoomDomain } = getWindow(7, 3);
+  return {
+    startXZoomDomain: Math.floor(startXZoomDomain),
+    endXZoomDomain: Math.floor(endXZoomDomain),
+  };
+}
 
 // Amounts
 

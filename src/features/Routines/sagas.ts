@@ -22,7 +22,7 @@ import {
 } from './lists/sagas';
 import { deleteCheckListAttachments, postCheckListAttachmentsRequest } from './photos/actions';
 import { deleteCheckListAttachmentsSaga, postCheckListAttachmentsSaga } from './photos/sagas';
-import { syncPendingChecklists } from './queue/actions';
+import { settlePendingChecklist, syncPendingChecklists } from './queue/actions';
 import { connectionChangeSaga, retrySaga, syncPendingChecklistsSaga } from './queue/sagas';
 import { fetchIoTData } from './sensors/actions';
 import { fetchIoTDataSaga } from './sensors/sagas';
@@ -33,7 +33,7 @@ import {
   snoozeChecklistItemSaga,
 } from './snoozes/sagas';
 import { submitChecklist, submitChecklistV2 } from './submissions/actions';
-import { submitChecklistSaga, submitChecklistV2Saga } from './submissions/sagas';
+import { correctNoticeSaga, submitChecklistSaga, submitChecklistV2Saga } from './submissions/sagas';
 
 /** The lists and the queue; for every role, as long as the app runs. */
 export function* checklistsSaga() {
@@ -57,6 +57,7 @@ export function* checklistDetailsSaga() {
   yield onEvery(setChecklistItemProperty, setChecklistItemPropertyAdapterSaga);
   yield onEvery(submitChecklist, submitChecklistSaga);
   yield onEvery(submitChecklistV2, submitChecklistV2Saga);
+  yield onEvery(settlePendingChecklist, correctNoticeSaga);
   yield onEvery(deleteCheckListAttachments, deleteCheckListAttachmentsSaga);
   yield onLatest(fetchIoTData, fetchIoTDataSaga);
   yield onEvery(snoozeChecklistItem, snoozeChecklistItemSaga);

@@ -3,7 +3,6 @@ import { openScreen } from '@play/openScreen';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { endTyping, noteKey } from '@/components/inputs/typing';
-import { closeModal } from '@/components/modals/actions';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
@@ -96,17 +95,19 @@ it('keeps a half-written note for its author where nobody is asked, and sends it
 });
 
 it('a finished note that couldn’t be sent goes out before its author leaves', async () => {
-  const { world, openForm, finish, shows, getState, dispatch } = await openList();
+  const { world, openForm, finish, shows, getState, dispatch, notice } = await openList();
   await openForm();
   await fireEvent.changeText(field(), 'Till 1 is short');
   await world.disturb({ method: 'POST', path: NOTES, status: 500 });
   await finish();
   await shows('A note of yours isn’t sent yet.');
   expect(getState().unsentWork).toMatchObject([{ userName: 'Mia Hartley', notes: 1 }]);
+  expect(notice().title).toBe('Your note isn’t sent yet');
   await dispatch(sendUnsentWork());
   await waitFor(() => expect(getState().unsentWork).toEqual([]));
   const sent = (await world.calls('POST', NOTES)).map(({ status }) => status);
   expect(sent).toEqual([500, 200]);
+  await waitFor(() => expect(notice().title).toBeUndefined());
 });
 
 it.each([
@@ -369,12 +370,12 @@ it('a note that was submitted without a network outlives its screen, and goes ou
   await shows('This note isn’t sent yet.');
   await waitFor(() => expect(notice().title).toBe('Your note isn’t sent yet'));
   expect(notice().subtitle).toMatch(/goes out by itself/);
-  await dispatch(closeModal());
   await act(async () => navigationRef.dispatch(StackActions.push('TESTED_SCREEN')));
   await act(async () => navigationRef.goBack());
-  expect(notice().title).toBeUndefined();
   await dispatch(connectionChange(true));
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  // Nobody reads any more that it isn't.
+  await waitFor(() => expect(notice().title).toBeUndefined());
   expect(await readNotes()).toMatchObject([{ value: 'Till 1 is short' }]);
 });
 

@@ -1,7 +1,7 @@
 import { call, delay, fork, put, race, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { whenTypingRests } from '@/components/inputs/typing';
-import { openModal } from '@/components/modals/actions';
+import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
@@ -86,6 +86,15 @@ function* tellFailure(error: unknown, title = translate('mobile.shiftnotes.unsen
     subtitle: translate('mobile.common.error.unableToStore'),
   };
   yield* put(openModal({ name: EModals.OFFLINE, params }));
+}
+
+/** Once all is sent, nobody reads any more that something isn't. */
+function* withdrawNotice() {
+  const finished = yield* select(selectFinishedNotes);
+  if (finished.some(({ userId }) => isInSession(userId))) return;
+  for (const text of ['title', 'photos'] as const) {
+    yield* put(withdrawModal({ title: translate(`mobile.shiftnotes.unsent.${text}`) }));
+  }
 }
 
 const photoFailure = () =>
@@ -444,6 +453,7 @@ export function* sendNotesSaga() {
   yield onEvery(lineSubmission.request, submitLineSaga);
   yield onEvery(lineRemoval.request, removeLineSaga);
   yield onEvery(noteSubmission.request, submitNoteSaga);
+  yield onEvery([lineSubmission.success, noteSubmission.success].map(String), withdrawNotice);
   yield onLeadingOfUser(setSelectedVendorTool, sendByItself);
   yield onLeadingOfUser(connectionChange, sendOnReturn);
   yield fork(keepTryingSaga, sendByItself);

@@ -1,4 +1,4 @@
-import { isSame, keep, rebase } from '@/utils/records';
+import { isContested, isSame, keep, rebase } from '@/utils/records';
 import type { TStoreEquipment, TStoreEquipments, TStoreIotDevice } from './types';
 
 /** How many units there are: where nobody says it, one. */
@@ -66,20 +66,42 @@ function rebaseEquipment(now: TStoreEquipment, before?: TStoreEquipment, after?:
   return countEquipment({ ...merged, storeIotDevices }, quantity);
 }
 
+const findIn = (list: TStoreEquipments, { item, equipmentId }: TStoreEquipment) =>
+  Object.values(list).find((one) => one.item === item && one.equipmentId === equipmentId);
+
 /** The list as it is now, with what was changed in the copy that this device knew. */
 export function rebaseEquipments(
   now: TStoreEquipments,
   known: TStoreEquipments = {},
   edited: TStoreEquipments,
 ): TStoreEquipments {
-  const findIn = (list: TStoreEquipments, { item, equipmentId }: TStoreEquipment) =>
-    Object.values(list).find((one) => one.item === item && one.equipmentId === equipmentId);
   const rebased = Object.entries(now).map(([index, equipment]) => [
     index,
     rebaseEquipment(equipment, findIn(known, equipment), findIn(edited, equipment)),
   ]);
   return keep(now, Object.fromEntries(rebased));
 }
+
+/** What somebody else has changed otherwise since, as it is by now: "Fryer: 3". */
+export const findContestedEquipment = (
+  now: TStoreEquipments,
+  known: TStoreEquipments = {},
+  edited: TStoreEquipments,
+) =>
+  Object.values(now).flatMap((equipment) => {
+    const [before, after] = [findIn(known, equipment), findIn(edited, equipment)];
+    if (!before || !after) return [];
+    const isContestedIn = (read: (one: TStoreEquipment) => unknown) =>
+      isContested(read(equipment), read(before), read(after));
+    const sensors = (equipment.storeIotDevices ?? []).filter(({ order }) =>
+      isContestedIn((one) => toUnits(one)[order ?? 0]?.deviceId),
+    );
+    const values = [
+      ...(isContestedIn(unitsOf) ? [unitsOf(equipment)] : []),
+      ...sensors.map(getSensorName),
+    ];
+    return values.map((value) => `${equipment.name || equipment.item}: ${value}`);
+  });
 
 /** A sensor that two people have given to two units at the same time. */
 export function findSharedSensor(equipments: TStoreEquipments) {

@@ -1,6 +1,8 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
+import { getWeekDayName } from '@/components/cadence/vocabulary';
 import { EPrimaryBrand } from '@/config/brands';
+import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { isAtFault, isUnreadable } from '@/network/failures';
@@ -37,8 +39,8 @@ import {
 } from './api';
 import { toAssetFlags, toAssetsBody } from './assetsRecord';
 import type { EWeekDays } from './constants';
-import { findSharedSensor, rebaseEquipments, unitsOf } from './equipment';
-import { rebaseSchedule } from './schedule';
+import { findContestedEquipment, findSharedSensor, rebaseEquipments, unitsOf } from './equipment';
+import { findContestedShifts, rebaseSchedule } from './schedule';
 import {
   selectEquipments,
   selectStoreAssets,
@@ -87,15 +89,36 @@ async function readIfSaved<Saved>(read: () => Promise<Saved>, isSaved: (now: Sav
   return isSaved(now) && now;
 }
 
+/** What two people have changed otherwise needs a look: whoever saves last would undo it without knowing. */
+function askToLook(contested: readonly string[]) {
+  const record = contested.join('\n');
+  return new ResponseError(translate('mobile.storeProfile.changedSince', { record }));
+}
+
+function describeShift({ day, type, hours }: ReturnType<typeof findContestedShifts>[number]) {
+  const due = hours?.checklistDueTime;
+  const times = [
+    hours ? `${hours.startTime} - ${hours.endTime}` : '-',
+    ...(due ? [`${translate('mobile.shiftSelection.custom.prepAndSetupDueTime')} ${due}`] : []),
+  ];
+  return `${getWeekDayName(day)}, ${shiftToTranslateMapping(type)}: ${times.join(', ')}`;
+}
+
 const saveSchedule = requestTask(
   scheduleUpdate,
   function* ({ payload, meta }) {
     const known = yield* select(selectStoreSchedule, meta.storeId);
     const read = () => getStoreSchedule(meta.storeId);
-    const schedule = rebaseSchedule(expectMore(yield* call(read), known), known, payload);
-    const isSaved = (now: Awaited<ReturnType<typeof read>>) =>
-      Object.entries(rebaseSchedule(now, known, payload)).every(([day, wanted]) =>
-        isSame(wanted, now[day as EWeekDays] ?? {}),
+    const now = expectMore(yield* call(read), known);
+    const contested = findContestedShifts(now, known, payload);
+    if (contested.length > 0) {
+      yield* put(scheduleFetch.success(now, meta));
+      throw askToLook(contested.map(describeShift));
+    }
+    const schedule = rebaseSchedule(now, known, payload);
+    const isSaved = (latest: typeof now) =>
+      Object.entries(rebaseSchedule(latest, known, payload)).every(([day, wanted]) =>
+        isSame(wanted, latest[day as EWeekDays] ?? {}),
       );
     const saved = yield* unlessArrived(
       () => patchStoreSchedule(meta.storeId, schedule),
@@ -114,9 +137,11 @@ const saveEquipment = requestTask(
     const read = () => getEquipment(meta.storeId, withSensors);
     const now = yield* call(read);
     const equipments = rebaseEquipments(expectMore(now.equipments, known), known, payload);
+    const contested = findContestedEquipment(now.equipments, known, payload);
     const shared = findSharedSensor(equipments);
-    if (shared) {
+    if (contested.length > 0 || shared) {
       yield* put(equipmentFetch.success(now, meta));
+      if (contested.length > 0) throw askToLook(contested);
       const key = 'mobile.storeProfile.equipmentTab.sensorShared';
       throw new ResponseError(translate(key, shared));
     }

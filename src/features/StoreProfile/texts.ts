@@ -45,6 +45,8 @@ export const storeProfileTexts = {
   'mobile.shiftSelection.shiftDateErrors.toEnd': 'Invalid shift end time',
   'mobile.shiftSelection.shiftDateErrors.toStart': 'Invalid shift start time',
   'mobile.shiftSelection.startTime': 'Start time',
+  'mobile.storeProfile.changedSince':
+    'By now, this is recorded:\n{{record}}\nSave again if yours should take its place.',
   'mobile.storeProfile.contactAdministration': 'Please contact your Area Coach for support',
   'mobile.storeProfile.contactRGM': 'Talk to your RGM to make updates to {{subject}}.',
   'mobile.storeProfile.contactVariants.assets': 'assets',

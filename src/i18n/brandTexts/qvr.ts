@@ -4,6 +4,12 @@ export const qvrTexts = {
   'mobile.assets.header':
     'This tab shows aspects of your Restaurant’s assets. Click the box next to a channel to ensure your routine questions are accurate.',
   'mobile.assets.locations.drovHasExteriorToMaintain': 'Restaurant has exterior to maintain',
+  'mobile.coach.audit.ratings.resultsUploadReport':
+    'Visit details for finished visits is unavailable from QVR Connect app. You can view PDF report only.',
+  'mobile.coach.audit.ratings.resultsUploadReportTest':
+    'Visit details and PDF reports for test finished visits is unavailable from QVR Connect app.',
+  'mobile.common.network.uploadInfo':
+    'Offline data will be uploaded to QVR Connect when you go online.',
   'mobile.dashboard.metric.b2bOsat.title': 'B2B OSAT - Overall',
   'mobile.dashboard.metric.ilmaret.link': 'Go to Ilmaret',
   'mobile.dashboard.metric.noDataAvailable': 'No data available',
@@ -32,6 +38,7 @@ export const qvrTexts = {
   'mobile.dashboard.scoreCard.drovScore': 'Scorecard',
   'mobile.dashboard.team.comingSoon.subtitle': 'We are cooking up new experiences',
   'mobile.dashboard.team.comingSoon.title': 'COMING SOON!',
+  'mobile.keyMetric.best_operations_on_time': 'Routines On-time',
   'mobile.leaderboard.header': 'Restaurant Leaderboard',
   'mobile.leaderboard.store': 'RESTAURANT',
   'mobile.leaderboardCard.description2': 'Check back to see where your restaurant lands!',

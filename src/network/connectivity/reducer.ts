@@ -3,17 +3,12 @@ import type { TKnownClock } from '@/utils/clock';
 import { assumeConnection, clockDifferenceChange, connectionChange } from './actions';
 import type { TNetworkState } from './types';
 
-export const networkInitialState: TNetworkState = { isConnected: true, clockDifference: 0 };
+export const networkInitialState: TNetworkState = { isConnected: true };
 
 export const networkReducer = createReducer(networkInitialState, (builder) =>
-  builder
-    .addCase(clockDifferenceChange, (state, { payload }) => {
-      state.clockDifference = payload.difference;
-      state.clockReadAt = payload.readAt;
-    })
-    .addMatcher(isAnyOf(assumeConnection, connectionChange), (state, { payload }) => {
-      state.isConnected = payload;
-    }),
+  builder.addMatcher(isAnyOf(assumeConnection, connectionChange), (state, { payload }) => {
+    state.isConnected = payload;
+  }),
 );
 
 /**
@@ -21,9 +16,5 @@ export const networkReducer = createReducer(networkInitialState, (builder) =>
  * counts as known only once that work has heard it, and its times are put right.
  */
 export const clockReducer = createReducer<TKnownClock | null>(null, (builder) =>
-  builder.addCase(clockDifferenceChange, (_, { payload: { difference, readAt, sureAt } }) => ({
-    difference,
-    readAt,
-    sureAt,
-  })),
+  builder.addCase(clockDifferenceChange, (_, { payload }) => payload.known),
 );

@@ -16,7 +16,7 @@ import {
   offlinePressAction,
   setNetworkOffline,
 } from './actions';
-import { selectClockDifference, selectClockReadAt, selectIsNetworkConnected } from './selectors';
+import { selectIsNetworkConnected } from './selectors';
 
 const PING_INTERVAL = 5000;
 /** How often the time is noted of a device whose clock is or may be wrong, and of others: the next run is later. */
@@ -25,16 +25,20 @@ const LONG_NOTE_INTERVAL = HOUR_IN_MS;
 
 const neverConnected = async () => false;
 
+/** What was noted last in this run. */
+let noted: ReturnType<typeof getKnownClock> | undefined;
+
 /** Checks the connection and keeps what the answer has told of the device's clock. */
 function* checkSaga(check: () => Promise<boolean>) {
   const isConnected = yield* call(check);
   const known = getKnownClock();
   const { difference, readAt, sureAt } = known;
   const corrections = takeCorrections();
-  const age = Math.abs(readAt - ((yield* select(selectClockReadAt)) ?? 0));
+  const age = Math.abs(readAt - (noted?.readAt ?? 0));
   const isOld = age > (difference === 0 && readAt === sureAt ? LONG_NOTE_INTERVAL : NOTE_INTERVAL);
-  if (corrections.length > 0 || isOld || difference !== (yield* select(selectClockDifference))) {
-    yield* put(clockDifferenceChange({ ...known, corrections }));
+  if (corrections.length > 0 || isOld || difference !== noted?.difference) {
+    noted = known;
+    yield* put(clockDifferenceChange({ known, corrections }));
   }
   return isConnected;
 }
@@ -91,6 +95,7 @@ function* monitorFromLaunchSaga() {
 }
 
 export function* networkSaga() {
+  noted = undefined;
   yield onLatest(offlinePressAction, offlinePressSaga);
   yield onLatest(setNetworkOffline, setNetworkOfflineSaga);
   // One monitor at a time: this one ends as soon as the app is told to be offline, or not to be.

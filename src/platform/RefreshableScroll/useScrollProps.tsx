@@ -10,6 +10,8 @@ export type TScrollOptions = {
   onScroll?: TScrollHandler;
   /** The list has come to rest: after a drag, a fling or the mouse wheel. */
   onScrollEnd?: TScrollHandler;
+  /** The user has a finger on it, or the mouse, its wheel or a key. */
+  onHand?: () => void;
 };
 
 /** Props for any scroll view or list. */
@@ -18,6 +20,7 @@ export function useScrollProps({
   isRefreshing = false,
   onScroll,
   onScrollEnd,
+  onHand,
 }: TScrollOptions) {
   return {
     refreshControl: onRefresh && (
@@ -31,6 +34,7 @@ export function useScrollProps({
     onScroll,
     onScrollEndDrag: onScrollEnd,
     onMomentumScrollEnd: onScrollEnd,
+    onTouchStart: onHand,
     scrollEventThrottle: 16,
   };
 }

@@ -51,6 +51,7 @@ export const useScrollProps: typeof useNativeScrollProps = ({
   isRefreshing = false,
   onScroll,
   onScrollEnd,
+  onHand,
 }) => {
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
@@ -65,6 +66,10 @@ export const useScrollProps: typeof useNativeScrollProps = ({
     // No end of a drag or a fling is ever told here.
     onScrollEndDrag: undefined,
     onMomentumScrollEnd: undefined,
+    onTouchStart: onHand,
+    onMouseDown: onHand,
+    onWheel: onHand,
+    onKeyDown: onHand,
     scrollEventThrottle: 16,
   };
 };

@@ -113,7 +113,7 @@ it('doesn’t take an earlier post of the same words for one that was lost', asy
   await thank();
   await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
   await thank();
-  await says('The connection broke off. Please try again: nothing you entered is lost.');
+  await says('The connection broke off. Please try again. Nothing you entered is lost.');
   await thank();
   expect(await published()).toHaveLength(2);
 });
@@ -133,7 +133,7 @@ it('doesn’t take a post that others can read for one that was lost', async () 
   await world.clearFaults();
   await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
   await publish();
-  await says('The connection broke off. Please try again: nothing you entered is lost.');
+  await says('The connection broke off. Please try again. Nothing you entered is lost.');
   await publish();
   await waitFor(async () =>
     expect((await published()).map(({ groups }) => groups[0]?.level)).toEqual(['STORE', 'AREA']),
@@ -181,7 +181,7 @@ it('says that there is no network, and publishes photos alone once there is', as
   await world.disturb({ path: '**', lose: 'request', times: 'always' });
   await dispatch(connectionChange(false));
   await publish('');
-  await says('You’re offline. Connect to the internet and try again: nothing you entered is lost.');
+  await says('You’re offline. Connect to the internet and try again. Nothing you entered is lost.');
   expect(selectNewPostMedias(getState())).toHaveLength(2);
 
   await world.clearFaults();

@@ -192,7 +192,8 @@ function* describeFailure(error: unknown) {
   if (error instanceof BlockedLink) return translate('mobile.feed.createPost.unauthorizedLink');
   if (!isUnanswered(error)) return translate('mobile.feed.createPost.postCreationError');
   const reason = (yield* call(isOfflineSaga, error)) ? 'offline' : 'again';
-  return translate(`mobile.common.notSaved.${reason}`);
+  const kept = translate('mobile.feed.createPost.kept');
+  return `${translate(`mobile.common.notSaved.${reason}`)} ${kept}`;
 }
 
 function* tellFailure(error: unknown) {

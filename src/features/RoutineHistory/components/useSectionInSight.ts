@@ -1,36 +1,28 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
+import { useScrollProps } from '@/platform/RefreshableScroll';
 
 /** So little of a section at the top of the list doesn't count: a jump isn't exact to the point. */
 const SLIVER = 48;
 
-/** How long a jump and the measuring around its end take, in ms. */
-const SETTLING_TIME = 600;
-
 /** Keeps the section picker and a list of all sections' questions together. */
 export function useSectionInSight<Row extends { sectionIndex: number }>(rows: readonly Row[]) {
   const list = useRef<FlashListRef<Row>>(null);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(settling.current), []);
+  /** The section that was gone to, until the user goes on from there. */
+  const goal = useRef<number>(undefined);
   const [selectedIndex, setSelectedIndex] = useState(0);
 
+  /** The rows around it are measured only once it is there, on a slow device late, and push it away. */
+  const stayAtGoal = () => {
+    const index = rows.findIndex(({ sectionIndex }) => sectionIndex === goal.current);
+    const { y } = list.current?.getLayout(index) ?? {};
+    if (y === undefined || !list.current) return;
+    list.current.scrollToOffset({ offset: y + list.current.getFirstItemOffset(), animated: false });
+  };
   const goTo = (sectionIndex: number) => {
     setSelectedIndex(sectionIndex);
-    const index = rows.findIndex((row) => row.sectionIndex === sectionIndex);
-    // At once: rows that are measured on the way would push an animated jump off its mark.
-    if (index >= 0) void list.current?.scrollToIndex({ index, animated: false });
-    // Those around its end are measured only then, and push it off by a few rows.
-    clearTimeout(settling.current);
-    settling.current = setTimeout(() => {
-      const { y } = list.current?.getLayout(index) ?? {};
-      if (y === undefined || !list.current) return;
-      const offset = y + list.current.getFirstItemOffset();
-      const distance = offset - list.current.getAbsoluteLastScrollOffset();
-      // Further away the user has gone on by themselves.
-      if (Math.abs(distance) < list.current.getWindowSize().height) {
-        list.current.scrollToOffset({ offset, animated: false });
-      }
-    }, SETTLING_TIME);
+    goal.current = sectionIndex;
+    stayAtGoal();
   };
   const follow = () => {
     if (!list.current) return;
@@ -48,5 +40,12 @@ export function useSectionInSight<Row extends { sectionIndex: number }>(rows: re
     const isAtEnd = endIndex === rows.length - 1;
     setSelectedIndex((now) => (isAtEnd && now >= first && now <= last ? now : first));
   };
-  return { list, selectedIndex, goTo, follow };
+  const scrollProps = useScrollProps({
+    onScrollEnd: follow,
+    onHand: () => {
+      goal.current = undefined;
+    },
+  });
+  const listProps = { ...scrollProps, ref: list, onCommitLayoutEffect: stayAtGoal };
+  return { listProps, selectedIndex, goTo };
 }

@@ -8,7 +8,6 @@ import { BaseText } from '@/components/text/BaseText';
 import { HeaderFollowUpQuestion } from '@/features/RoutineInputs/components/HeaderFollowUpQuestion';
 import { SnoozeItem } from '@/features/Routines/snoozes/components/SnoozeItem';
 import { listCell } from '@/platform/listCell';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -38,8 +37,7 @@ function Sections({ routine, countryIsoCode }: TSectionsProps) {
   const { id, name, description, details, sections = emptyArray } = routine;
   const { bottom } = useSafeAreaInsets();
   const rows = useMemo(() => getPastRows(sections), [sections]);
-  const { list, selectedIndex, goTo, follow } = useSectionInSight(rows);
-  const scrollProps = useScrollProps({ onScrollEnd: follow });
+  const { listProps, selectedIndex, goTo } = useSectionInSight(rows);
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
@@ -65,8 +63,7 @@ function Sections({ routine, countryIsoCode }: TSectionsProps) {
       />
       <FlashList
         {...listCell}
-        {...scrollProps}
-        ref={list}
+        {...listProps}
         data={rows}
         keyExtractor={({ key }) => key}
         getItemType={({ kind }) => kind}

@@ -65,6 +65,21 @@ describe('what is typed becomes the answer', () => {
     ]);
   });
 
+  it('also where nobody leaves the field: who has gone has left a reading in it', async () => {
+    const { answers } = await startRoutine([temperature()]);
+    const wait = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+    await fireEvent.changeText(field(), '1');
+    await wait(50);
+    await fireEvent.changeText(field(), '12');
+    await wait(50);
+    expect(answers()).toEqual([]);
+    await wait(11);
+    expect(answers()).toMatchObject([{ value: 12 }]);
+    await fireEvent(field(), 'blur');
+    await wait(70);
+    expect(answers()).toHaveLength(1);
+  });
+
   it.each<[string, TChecklistItem, string]>([
     ['a whole number', ask({ type: { name: 'INTEGER' }, value: 12 }), '2.5'],
     ['a whole number', ask({ type: { name: 'INTEGER' }, value: 12 }), '1234567890'],

@@ -180,6 +180,41 @@ it.each([true, false])(
   },
 );
 
+// What the colleague said is on record alone: this device was shown the routine before.
+it.each([
+  ['over on record', '65', ['50'], null, ['6: null', '5: 50']],
+  ['over without a network', '58', ['65', '50'], null, ['6: null', '5: 50']],
+  ['over, and the next one reheated', '58', ['65', '50'], '80', ['6: null', '5: 50', '6: 80']],
+  ['the same, corrected', '58', ['50'], null, ['5: 50']],
+  ['one that the colleague has found', '52', ['50'], null, ['5: 50']],
+])(
+  'lets a colleague’s answer to a follow-up count for its own incident alone: %s',
+  async (_, onRecord, readings, reheatedTo, changes) => {
+    const { app, shown, items } = startCabinets();
+    const [hot, reheated, bin] = items;
+    if (!hot || !reheated?.dependency || !bin) throw new Error('The routine lacks questions');
+    const seen = onRecord === '52' ? '65' : onRecord;
+    app.dispatch(receiveItems([{ ...hot, value: seen }], { storeId: 6, checklistId: 12 }));
+    const status = Number(onRecord) < 63 ? 'FULFILLED' : 'REJECTED';
+    const dependency = { ...reheated.dependency, status };
+    const held = [{ ...hot, value: onRecord }, { ...reheated, value: '76', dependency }, bin];
+    app.server.routes['GET checklists/12'] = () => ({
+      body: { ...routine, sections: [{ id: 3, name: 'Hot', items: held }] },
+    });
+    if (readings.length > 1) app.dispatch(connectionChange(false));
+    for (const value of readings) await app.answer(5, { value });
+    if (reheatedTo) await app.answer(6, { value: reheatedTo });
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    const sent = app.server.requests
+      .filter(({ route }) => route.startsWith('PUT'))
+      .flatMap(({ body }) => [bodyOf(body)].flat())
+      .map(({ id, value }) => `${id}: ${value}`);
+    expect(sent).toEqual(changes);
+    expect(shown()[1]).toEqual([reheatedTo, 'FULFILLED']);
+  },
+);
+
 it('asks no follow-up of an answer that has given way to a colleague’s', async () => {
   const { app, shown, items } = startCabinets();
   app.dispatch(connectionChange(false));

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useDispatch, useStore } from 'react-redux';
 import { useRenewal } from '@/components/hooks/useRenewal';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
@@ -19,10 +19,12 @@ export function useFreshLists(isKnown: boolean, load: () => void) {
   useRenewal(() => dispatch(refreshLists()));
 }
 
-/** Whoever opens a routine sees it as it is by now. */
+/** Whoever opens a routine, or comes back to it, sees it as it is by now. */
 export function useFreshRoutine({ storeId, id: checklistId }: TRoutineParams) {
   const dispatch = useDispatch();
-  useEffect(() => {
+  const refresh = useCallback(() => {
     dispatch(refreshRoutine({ storeId, checklistId }));
   }, [dispatch, storeId, checklistId]);
+  useEffect(refresh, [refresh]);
+  useRenewal(refresh);
 }

@@ -1,7 +1,7 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
-import { isAtFault, isGivenUp, isUndone } from '@/network/failures';
+import { isAtFault, isGivenUp, isNotFound, isUndone } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { SEC_IN_MS } from '@/utils/time';
 import { getAllItemsFromSection } from '../questions/rules';
@@ -10,6 +10,7 @@ import { settlePendingChecklist } from '../queue/actions';
 import { withLocalChanges } from '../queue/overlay';
 import { selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
+import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { receiveItems } from './actions';
 import { selectChecklistsState } from './selectors';
 import type { TRoutinePlace } from './types';
@@ -48,14 +49,16 @@ export function* withLocalChangesSaga(routines: readonly TChecklist[], storeId: 
 }
 
 /**
- * The routine as the back end has it by now; undefined when it won't say, or has it no longer. What is to
- * be done about somebody's waiting work is asked in their name: the next user has nothing to do with it.
+ * The routine as the back end has it by now; undefined when it has it no longer, and null when it won't say: a
+ * refused look says nothing of what was looked for. What is to be done about somebody's waiting work is asked in
+ * their name: the next user has nothing to do with it.
  */
 export function* findHeldSaga({ checklistId, userId }: TAsker) {
   try {
     return yield* inNameOf(userId, () => getChecklistDetails(checklistId));
   } catch (error) {
-    if (isAtFault(error)) return undefined;
+    if (isNotFound(error)) return undefined;
+    if (isAtFault(error)) return null;
     throw error;
   }
 }
@@ -72,7 +75,7 @@ export function* lookAfterSaga(place: TAsker, itemId: number, error: unknown) {
   if (isGivenUp(error)) yield* delay(LATE);
   try {
     const held = yield* call(findHeldSaga, place);
-    return held && itemsOf(held).find(({ id }) => id === itemId);
+    return held ? itemsOf(held).find(({ id }) => id === itemId) : undefined;
   } catch {
     return undefined;
   }
@@ -102,6 +105,7 @@ export function* refreshItemsSaga(place: TPendingAddress, isMeant: (itemId: numb
 export function* refreshRoutineSaga(place: TRoutinePlace) {
   const { storeId, checklistId } = place;
   const routine = yield* askUntilCurrent(() => getChecklistDetails(checklistId));
-  const shown = yield* withLocalChangesSaga([routine], storeId);
+  const known = yield* withLocalChangesSaga([routine], storeId);
+  const shown = yield* call(endNeedlessSnoozesSaga, known);
   yield* put(receiveItems(shown.flatMap(itemsOf), place));
 }

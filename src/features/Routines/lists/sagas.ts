@@ -13,6 +13,7 @@ import type { TChecklist } from '../questions/types';
 import { isSubmitted } from '../queue/filing';
 import { selectUserPendingData } from '../queue/selectors';
 import { fetchSnoozeListSuccess } from '../snoozes/actions';
+import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { getSnoozeList } from '../snoozes/api';
 import {
   createRoutinesRequest,
@@ -38,7 +39,7 @@ function* askForShift(
   const { checklists, isPartial } = yield* askUntilCurrent(ask);
   if ((yield* select(selectAssignedShiftId)) !== shiftId) return undefined;
   if (isPartial) yield* put(showSnackbar({ text: translate('mobile.checklists.isPartial') }));
-  return yield* withLocalChangesSaga(checklists, storeId);
+  return yield* call(endNeedlessSnoozesSaga, yield* withLocalChangesSaga(checklists, storeId));
 }
 
 function* askForList(place: TShiftMeta) {

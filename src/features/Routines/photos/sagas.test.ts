@@ -78,14 +78,16 @@ it('sends a photo once, though the rest of the queue goes out while it is on its
   expect(app.sent().filter((route) => route === attachments)).toHaveLength(1);
 });
 
+const [section] = routine.sections ?? [];
+const items = section?.items?.map((item) => ({ ...item, attachments: [{ id: 9 }] }));
 it.each([
-  [true, [{ title: 'Please check the photos' }]],
-  [false, []],
+  ['it is there', { body: { ...routine, sections: [{ ...section, items }] } }, 1],
+  ['it isn’t there', { body: routine }, 2],
+  // Then its author has to look: nobody wants it twice.
+  ['it won’t say', { status: 403 }, 1],
 ])(
-  'finds out by itself what has become of a photo once the back end can say: it is there (%s)',
-  async (hasArrived, told) => {
-    const [section] = routine.sections ?? [];
-    const items = section?.items?.map((item) => ({ ...item, attachments: [{ id: 9 }] }));
+  'finds out by itself what has become of a photo once the back end answers again: %s',
+  async (_, held, times) => {
     const app = startShift({
       'POST checklists/12/items/5/attachments': () => ({ status: 503 }),
       'GET checklists/12': () => ({ status: 503 }),
@@ -100,13 +102,12 @@ it.each([
     expect(app.question(5)?.isUploadPhotoFailed).toBe(true);
 
     app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
-    app.server.routes['GET checklists/12'] = () => ({
-      body: hasArrived ? { ...routine, sections: [{ ...section, items }] } : routine,
-    });
+    app.server.routes['GET checklists/12'] = () => held;
     app.dispatch(syncPendingChecklists());
     await app.pass(1000);
     const sent = app.server.requestsTo('POST checklists/12/items/5/attachments');
-    expect(sent).toHaveLength(hasArrived ? 1 : 2);
+    expect(sent).toHaveLength(times);
+    const told = times === 1 ? [{ title: 'Please check the photos' }] : [];
     expect(app.notice().queue.map(({ params }) => params)).toMatchObject(told);
     expect(selectUnsentWork(app.getState())).toEqual([]);
     expect(app.question(5)?.isUploadPhotoFailed).toBeFalsy();

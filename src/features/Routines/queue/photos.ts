@@ -49,7 +49,7 @@ export function* sendPhotosSaga(address: TPendingAddress) {
   for (const waiting of photos) {
     const question = questions.find(({ id }) => id === waiting.itemId);
     const { name = waiting.name ?? routineName, attachments = [] } = question ?? {};
-    const mayBeThere = attachments.some(({ id }) => !waiting.known.includes(id));
+    const mayBeThere = held === null || attachments.some(({ id }) => !waiting.known.includes(id));
     // The back end may still be at work on it.
     if (!mayBeThere && waiting.isCutOff && now() - (waiting.at ?? 0) < LATE) continue;
     const error = mayBeThere

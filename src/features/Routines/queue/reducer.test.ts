@@ -59,16 +59,14 @@ describe('the offline queue', () => {
   it('puts right when a submission was pressed, once the server tells the time', () => {
     const correct = (by: number) =>
       clockDifferenceChange({
-        difference: by,
-        readAt: 0,
+        known: { difference: by },
         corrections: [{ by, since: 0, isFinal: true }],
       });
     // Filed once more with the old time, it keeps the right one.
     const state = run([load, submit, correct(-HOUR_IN_MS), submit, correct(-HOUR_IN_MS)]);
     expect(recordOf(state)?.submitTimestamp).toBe('2026-05-01T07:00:00.000Z');
     const early = clockDifferenceChange({
-      difference: 0,
-      readAt: 0,
+      known: { difference: 0 },
       corrections: [{ by: 10 * 365 * DAY_IN_MS, since: 0, isFinal: true }],
     });
     const latest = Date.parse(recordOf(run([load, submit, early]))?.submitTimestamp ?? '');

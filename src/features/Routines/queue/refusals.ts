@@ -133,7 +133,7 @@ const letGo = (address: TPendingAddress, replaced: readonly TReplaced[]) =>
   put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
 
 /** Shows questions as they are by now; of some, what was chosen here has just given way. */
-function* showSaga(
+export function* showSaga(
   address: TPendingAddress,
   held: THistoryChecklist,
   itemIds: readonly number[],

@@ -17,13 +17,15 @@ import {
   putChecklistItemsOffline,
   putCorrectiveAction,
 } from '../answers/api';
-import { findHeldSaga, itemsOf, LATE } from '../lists/refresh';
+import { findHeldSaga, itemsOf, LATE, withLocalChangesSaga } from '../lists/refresh';
 import { readPhoto } from '../photos/photoFile';
 import type { TChecklist } from '../questions/types';
+import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { toBodiesSaga, toSubmissionBody } from './bodies';
 import { isSubmitted } from './filing';
+import { areFollowUpsAskedSaga, beginIncidentsSaga } from './incidents';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
 import {
   dropReplacedSaga,
@@ -112,9 +114,11 @@ function* sendQuestionSaga(
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
-  if (record && answers.some(({ entered }) => hasWaited || entered?.includes('comment'))) {
-    const held = yield* call(lookUpSaga, address, true);
-    yield* call(dropReplacedSaga, address, record, held, itemId);
+  const isToYield = answers.some(({ entered }) => hasWaited || entered?.includes('comment'));
+  if (record && (isToYield || (yield* call(areFollowUpsAskedSaga, address, answers)))) {
+    const looked = yield* call(lookUpSaga, address, true);
+    const held = yield* call(beginIncidentsSaga, address, answers, looked);
+    if (isToYield) yield* call(dropReplacedSaga, address, record, held, itemId);
     answers = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
   }
   try {
@@ -276,12 +280,15 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
   if (!earlier) return;
   const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
   if (isWaiting || isSubmitted(earlier)) {
-    const held = yield* call(lookUpSaga, address, isWaiting);
+    const looked = yield* call(lookUpSaga, address, isWaiting);
+    const held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     const needless = isToClose && held ? findNeedlessActions(held) : {};
     const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
     if (isToClose && areCleared) {
+      const known = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
+      yield* call(endNeedlessSnoozesSaga, known);
       // The submission closes the routine: actions and photos have to be there before.
       yield* call(sendActionsSaga, address, all);
       yield* call(sendPhotosSaga, address);

@@ -1,7 +1,9 @@
 import { openScreen } from '@play/openScreen';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { useState } from 'react';
 import { selectAssignedShift } from '@/auth/profile/selectors';
+import { navigationRef } from '@/navigation/service';
 import type { WorldClient } from '../../../../backend/testing/client.ts';
 import { fetchChecklists, refreshLists } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
@@ -41,22 +43,28 @@ async function loadList(params: object, prepare: (world: WorldClient) => Promise
 
 it('shows what somebody else has done to the routine since, and that it is closed', async () => {
   const params = { id: 0, storeId: STORE };
-  let answerElsewhere = async () => {};
+  let answerElsewhere = async (_: string) => {};
   const { world, dispatch, shows } = await loadList(params, async (ownWorld) => {
     const { idToken, routine } = await findRoutine(ownWorld);
     const [{ id }] = routine.sections[0].items;
     params.id = routine.id;
-    const answer = { contentType: ['VALUE'], id, type: 'YESNO', value: 'no' };
-    answerElsewhere = async () => {
+    answerElsewhere = async (value) => {
+      const answer = { contentType: ['VALUE'], id, type: 'YESNO', value };
       await ownWorld.ask('PUT', `/checklists/${routine.id}/items/${id}`, answer, idToken);
     };
   });
 
-  await answerElsewhere();
+  await answerElsewhere('no');
   await act(openRoutine);
   await shows(QUESTION);
-  const answer = () => within(screen.getByLabelText(QUESTION)).getByRole('radio', { name: 'No' });
-  await waitFor(() => expect(answer()).toBeChecked());
+  const answer = (name: string) =>
+    within(screen.getByLabelText(QUESTION)).getByRole('radio', { name });
+  await waitFor(() => expect(answer('No')).toBeChecked());
+
+  await act(async () => navigationRef.dispatch(StackActions.push('TESTED_SCREEN')));
+  await answerElsewhere('yes');
+  await act(async () => navigationRef.goBack());
+  await waitFor(() => expect(answer('Yes')).toBeChecked());
 
   await world.change('routines', { byId: { [params.id]: { submitted: Date.now() } } });
   await dispatch(refreshLists());

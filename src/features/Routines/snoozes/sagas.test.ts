@@ -1,4 +1,6 @@
-import { prepareShift, startShift } from '@play/startShift';
+import { place, prepareShift, routine, startShift } from '@play/startShift';
+import { connectionChange } from '@/network/connectivity/actions';
+import { refreshRoutine } from '../lists/actions';
 import { fetchSnoozeListSuccess, restoreChecklistItem } from './actions';
 
 jest.mock('@/navigation/service');
@@ -6,15 +8,16 @@ jest.mock('@/navigation/service');
 beforeEach(prepareShift);
 afterEach(() => jest.useRealTimers());
 
+const snooze = {
+  id: 1,
+  expiredAt: '2026-03-05T20:00:00',
+  status: 'SNOOZED_AND_RESTORABLE' as const,
+  snoozedItem: { id: 5, name: 'Drinks fridge' },
+};
+
 it.each([true, false])(
   'goes by what is put off by then when the answer to “Restore” gets lost (done: %s)',
   async (isDone) => {
-    const snooze = {
-      id: 1,
-      expiredAt: '2026-03-05T20:00:00',
-      status: 'SNOOZED_AND_RESTORABLE' as const,
-      snoozedItem: { id: 5, name: 'Drinks fridge' },
-    };
     const app = startShift({
       'GET v1/checklists/snoozed-items': () => ({
         body: isDone ? { items: [], totalElements: 0 } : { items: [snooze], totalElements: 1 },
@@ -27,3 +30,46 @@ it.each([true, false])(
     expect(app.notice().isVisible).toBe(!isDone);
   },
 );
+
+describe('a question that one has put off and another has answered', () => {
+  const [section] = routine.sections ?? [];
+  const holding = (value: string | null) => ({
+    ...routine,
+    sections: [
+      {
+        ...section,
+        items: section?.items?.map((item) => (item.id === 5 ? { ...item, value, snooze } : item)),
+      },
+    ],
+  });
+  const start = (value: string | null) =>
+    startShift({
+      'GET checklists/12': () => ({ body: holding(value) }),
+      'POST v1/checklists/items/5/end-snooze': () => ({ body: { ...snooze, status: 'RESTORED' } }),
+    });
+  const END = 'POST v1/checklists/items/5/end-snooze';
+
+  it.each([
+    ['is answered', '4', true],
+    ['stays put off as long as it lacks what it needs', '9', false],
+    ['stays put off without an answer', null, false],
+  ])('%s', async (_, value, isAnswered) => {
+    const app = start(value);
+    app.dispatch(refreshRoutine(place));
+    await app.pass(1000);
+    expect(app.sent().includes(END)).toBe(isAnswered);
+    expect(app.question(5)?.snooze).toEqual(isAnswered ? undefined : snooze);
+  });
+
+  it('is answered once the routine is submitted, also when the answer goes along with that', async () => {
+    const app = start(null);
+    app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '4' });
+    await app.answer(6, { value: 3 });
+    await app.submit();
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    const changes = app.sent().filter((route) => !route.startsWith('GET'));
+    expect(changes).toEqual([END, 'PATCH v2/checklists/12']);
+  });
+});

@@ -153,6 +153,11 @@ it('keeps what the back end can’t take now, with its true time and place', asy
     location: { latitude: 1, longitude: 2 },
   });
   expect(selectUnsentWork(app.getState())).toEqual([]);
+  // Nobody reads any more that it isn't.
+  expect(app.notice()).toMatchObject({
+    name: 'SUCCESS_SUBMIT_CHECKLIST',
+    params: { title: 'Your routine was submitted', checklistId: 12 },
+  });
 });
 
 it('shows what a colleague has answered otherwise, and submits that with the next press', async () => {

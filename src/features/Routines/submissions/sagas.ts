@@ -2,8 +2,9 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, cancel, delay, fork, join, put, select, spawn, take } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { whenTypingRests } from '@/components/inputs/typing';
-import { openModal } from '@/components/modals/actions';
+import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { selectModal } from '@/components/modals/selectors';
 import { cameraState } from '@/components/photos/cameraState';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
@@ -56,7 +57,7 @@ import {
   submitChecklistV2Success,
 } from './actions';
 import { getCurrentPosition } from './position';
-import type { TSubmitChecklist, TWaitingSubmission } from './types';
+import type { TSubmitChecklist, TSubmitNoticeParams, TWaitingSubmission } from './types';
 
 /** A press of the button takes the focus from a field, whose answer may come this much later. */
 const POLL_INTERVAL = 200;
@@ -212,6 +213,26 @@ function* showNoticeSaga(
         checklistId,
         showPoint: !isOverdue && !isSuccessRoutine,
       },
+    }),
+  );
+}
+
+/** Who still reads that a routine waits hears that it doesn't any more. */
+export function* correctNoticeSaga({ payload }: ReturnType<typeof settlePendingChecklist>) {
+  const { isSubmission, isRefused, storeId, checklistId } = payload;
+  const { name, params } = yield* select(selectModal);
+  const told: Partial<TSubmitNoticeParams> = params;
+  if (!isSubmission || name !== EModals.OFFLINE_SUBMIT_CHECKLIST) return;
+  if (told.storeId !== storeId || told.checklistId !== checklistId) return;
+  yield* put(withdrawModal(params));
+  // Why it was refused is told by itself.
+  if (isRefused) return;
+  const title = translate('mobile.checklists.currentTab.successSubmitModal.title');
+  const { showPoint = false } = told;
+  yield* put(
+    openModal({
+      name: EModals.SUCCESS_SUBMIT_CHECKLIST,
+      params: { title, subtitle: '', storeId, checklistId, showPoint },
     }),
   );
 }

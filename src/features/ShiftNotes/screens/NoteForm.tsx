@@ -23,6 +23,7 @@ import { EChecklistRoutes } from '@/features/Routines/constants';
 import type { TRoutinesParams } from '@/features/Routines/types';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { useOfflineTabInHeader } from '@/network/connectivity/OfflineToast';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -44,6 +45,8 @@ export function NoteForm() {
   const navigation = useNavigation<NavigationProp<TRoutinesParams>>();
   const { bottom } = useSafeAreaInsets();
   useToggleTabBottomNavigation(false);
+  // Below it lies what is typed.
+  useOfflineTabInHeader();
 
   const shiftId = useSelector(selectAssignedShiftId);
   const metaOf = useNoteMeta();

@@ -1,6 +1,7 @@
 import { atOnce } from '@play/atOnce';
 import { openScreen } from '@play/openScreen';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { closeModal } from '@/components/modals/actions';
 import { makeSelectIsLoading } from '@/state/loading';
 import type { Restaurant } from '../../../../backend/restaurants/held.ts';
 import type { WorldClient } from '../../../../backend/testing/client.ts';
@@ -101,6 +102,52 @@ it.each([
     const isSaving = makeSelectIsLoading(scheduleUpdate, assetsUpdate, equipmentUpdate);
     await waitFor(() => expect(isSaving(getState())).toBe(false));
     expect(screen.getByTestId(/bottomSaveButton/)).toBeDisabled();
+  },
+);
+
+it.each([
+  {
+    name: 'hours',
+    tab: HoursTab,
+    edit: async () => fireEvent(screen.getByLabelText('Day Shift'), 'valueChange', false),
+    elsewhere: () => ({ schedule: { MONDAY: { DAY: { startTime: '05:30' } } } }),
+    told: /Monday, Day Shift: 05:30 - /,
+    read: ({ schedule: { MONDAY } = {} }: Restaurant) => MONDAY?.DAY?.startTime,
+    values: ['05:30', undefined],
+  },
+  {
+    name: 'equipment',
+    tab: EquipmentTab,
+    edit: () => press('Ice machine'),
+    elsewhere: ({ equipment }: Restaurant) => ({
+      equipment: equipment.map((one) =>
+        one.item === 'ICE_MACHINE' ? { ...one, quantity: 2 } : one,
+      ),
+    }),
+    told: /Ice machine: 2/,
+    read: ({ equipment }: Restaurant) =>
+      equipment.find(({ item }) => item === 'ICE_MACHINE')?.quantity,
+    values: [2, 1],
+  },
+])(
+  'undoes what a colleague has changed of the same $name only once its user has read of it',
+  async ({ tab, edit, elsewhere, told, read, values }) => {
+    const { world, shows, notice, dispatch } = await openScreen(tab, {
+      user: 'ben.okafor',
+      params: { storeId: 1102 },
+    });
+    await shows('Save');
+    const getValue = async () => read(await readRestaurant(world, 1102));
+    await world.change('restaurants', { 1102: elsewhere(await readRestaurant(world, 1102)) });
+    await edit();
+    await press('Save');
+    await waitFor(() => expect(notice().subtitle).toMatch(told));
+    expect(await getValue()).toBe(values[0]);
+    await dispatch(closeModal());
+    // A press right after another one counts as a part of it.
+    await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+    await press('Save');
+    await waitFor(async () => expect(await getValue()).toBe(values[1]));
   },
 );
 

@@ -2,7 +2,7 @@ import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-s
 import { translate } from '@/i18n/translate';
 import { isAtFault, isUnreadable } from '@/network/failures';
 import { handleError, untilRead } from '@/network/handleError';
-import { isInSession } from '@/network/inNameOf';
+import { inNameOf, isInSession } from '@/network/inNameOf';
 import { ResponseError } from '@/network/responseError';
 import { inOneGo, inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
@@ -24,9 +24,10 @@ import {
 import { getActiveVisit, postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
 import { EDataItemType } from '../constants';
 import { exchangeChoicesSaga } from '../content/sagas';
+import { itemIdOf } from '../keys';
 import { readCommentField } from '../labels';
 import { nameChoice } from '../pending';
-import { selectAudit } from '../selectors';
+import { selectAudit, selectPendingOwner } from '../selectors';
 import { findNode, toComment } from '../tree';
 import { COMMENT_FIELDS, type TAuditComment, type TServerNode, type TServerVisit } from '../types';
 import { isAside, putAside, takeUp } from './aside';
@@ -51,7 +52,9 @@ function* postStandardsSaga(visitId: number, standards: readonly TStandardSelect
   const actionId = [EDataItemType.SELECTED_PICKLIST, ...(isAlone ? [first?.id] : [])].join('_');
   const meta = { visitId, actionId };
   const payload = { visitId, standards: [...standards] };
-  const gone = findGone(yield* select(selectAudit), visitId, standards);
+  const gone = findGone(yield* select(selectAudit), visitId, standards).filter(
+    ({ hasComment, photoIds }) => hasComment || photoIds.length > 0,
+  );
   yield* requestSaga({
     meta,
     payload,
@@ -60,9 +63,29 @@ function* postStandardsSaga(visitId: number, standards: readonly TStandardSelect
     trouble: 'Unable to post multi picklist selection',
   });
   yield* put(selectMultiPicklistsSuccess(payload, meta));
-  for (const { item, hasComment, photoIds } of gone) {
-    if (hasComment) yield* put(postStandardOrPickListCommentSuccess({ comment: {} }, item));
-    for (const id of photoIds) yield* put(postRemoveAuditPhotoSuccess({ id }, item));
+  if (gone.length > 0) yield* call(settleGoneSaga, visitId, gone);
+}
+
+/**
+ * What belonged to an answer is gone with it, unless the back end didn't have that answer any more: another device
+ * had taken it back. What is still there, or can't be looked for, stays to be removed.
+ */
+function* settleGoneSaga(visitId: number, gone: ReturnType<typeof findGone>) {
+  const owner = yield* select(selectPendingOwner, visitId);
+  try {
+    const { standards } = yield* inNameOf(owner, () => getActiveVisit(visitId));
+    for (const { item, hasComment, photoIds } of gone) {
+      const { comment, photos = [] } = findNode(standards, itemIdOf(item)) ?? {};
+      const isSilent = Object.keys(toComment(comment)).length === 0;
+      if (hasComment && isSilent) {
+        yield* put(postStandardOrPickListCommentSuccess({ comment: {} }, item));
+      }
+      for (const id of photoIds.filter((one) => !photos.some((photo) => `${photo.id}` === one))) {
+        yield* put(postRemoveAuditPhotoSuccess({ id }, item));
+      }
+    }
+  } catch {
+    // They are removed one by one.
   }
 }
 

@@ -4,6 +4,7 @@ import {
   removeAuditPhoto,
   removePicklistContent,
   setAuditPhotoLabel,
+  setStandardOrPicklistComment,
   setVisitFinishedAt,
   syncVisitsData,
 } from '../actions';
@@ -271,6 +272,28 @@ it('drops what belongs to an answer with the answer, and nothing that comes afte
   arriveAgain();
   await pass(2000);
   expect(namesOf(await app.heldAt(bad.id))).toEqual(namesOf([last]));
+  expect(app.status()).toBe('FINISHED');
+});
+
+it('drops what belongs to an answer also where her other device has taken that answer back', async () => {
+  const app = await start();
+  const [good, bad] = app.picklistsOf(app.standard);
+  if (!good || !bad) throw new Error('The standard has too few answers');
+  app.choose(OXA, app.standard, bad.id);
+  await pass(1000);
+  const none = { picklists: [], subPicklists: [] };
+  await app.world.change('visits', { [OXA]: { answers: { [app.standard.id]: none } } });
+  await app.take(bad);
+  const place = { ...app.place, picklistId: bad.id };
+  app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place));
+  await pass(1000);
+  expect(await app.heldAt(bad.id)).toHaveLength(1);
+
+  app.dispatch(removePicklistContent(place));
+  app.choose(OXA, app.standard, good.id);
+  await pass(5000);
+  expect(await app.heldAt(bad.id)).toEqual([]);
+  expect((await app.held(OXA))?.comments[bad.id]).toBeUndefined();
   expect(app.status()).toBe('FINISHED');
 });
 

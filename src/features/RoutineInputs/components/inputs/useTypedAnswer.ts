@@ -1,9 +1,13 @@
-import { type SetStateAction, use, useLayoutEffect } from 'react';
+import { type SetStateAction, use, useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useLastWord } from '@/components/hooks/useLastWord';
 import { useLatestState } from '@/components/hooks/useLatestState';
+import { MIN_IN_MS } from '@/utils/time';
 import { markTyping } from '../../typing';
 import { QuestionContext, type TAnswerInputProps, type TAnswerValue } from './question';
+
+/** Who has typed nothing for so long has gone. What they left in the field is of now, not of the shift's end. */
+const GONE_AFTER = MIN_IN_MS;
 
 type TTyped<Text> = {
   text: Text;
@@ -76,9 +80,16 @@ export function useTypedAnswer<Text>({
     answerWith(last, { isDone: false, isNotAvailable: notAvailable && isEmpty(last) });
   };
 
-  useLastWord(() => {
+  const leaveTyped = () => {
     if (isBeingTyped(getTyped())) leave();
-  });
+  };
+  useLastWord(leaveTyped);
+  const leaveNow = useEffectEvent(leaveTyped);
+  useEffect(() => {
+    if (!isBeingTyped(typed)) return;
+    const timer = setTimeout(() => leaveNow(), GONE_AFTER);
+    return () => clearTimeout(timer);
+  }, [typed]);
   // In an effect, so that the field knows first that the user is done. Its row may go then, and a field
   // that goes while it is typed in saves its text: that would replace "N/A" or a measured value.
   const isAnswer = isTyping && (toAnswer(text, false) ?? null) !== null;

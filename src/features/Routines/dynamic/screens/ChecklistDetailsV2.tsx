@@ -10,7 +10,6 @@ import { useSectionInSight } from '@/features/RoutineHistory/components/useSecti
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { listCell } from '@/platform/listCell';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -63,8 +62,7 @@ export function ChecklistDetailsV2() {
   );
   const rows = useSelector((state: TState) => selectQuestionRows(state, id), shallowEqual);
   const isComplete = useIsComplete(id);
-  const { list, selectedIndex, goTo, follow } = useSectionInSight(rows);
-  const scrollProps = useScrollProps({ onScrollEnd: follow });
+  const { listProps, selectedIndex, goTo } = useSectionInSight(rows);
 
   const isGone = useIsGone(useSelected(selectIsDynamicRoutineOpen, id));
   if (isGone) return <RoutineGone />;
@@ -78,8 +76,7 @@ export function ChecklistDetailsV2() {
       />
       <FlashList
         {...listCell}
-        {...scrollProps}
-        ref={list}
+        {...listProps}
         data={rows}
         keyExtractor={({ key }) => key}
         getItemType={({ kind }) => kind}

@@ -1,0 +1,117 @@
+import { call, delay, select } from 'typed-redux-saga';
+import { isAtFault, isGivenUp } from '@/network/failures';
+import { inNameOf } from '@/network/inNameOf';
+import { isOfEndedSession } from '@/network/responseError';
+import { clearCorrectiveAction, putChecklistItem } from '../answers/api';
+import { withoutChoice } from '../answers/changes';
+import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
+import { findItems } from '../lists/findItems';
+import { itemsOf, LATE } from '../lists/refresh';
+import { selectChecklistsState } from '../lists/selectors';
+import { EStatusDependency } from '../questions/constants';
+import { changeItems } from '../questions/received';
+import { hasAnswer, isActive, updateStatusDependency } from '../questions/rules';
+import type { TAnswer, TChecklistItem } from '../questions/types';
+import { everything, isAlike } from './filing';
+import { showSaga, type THeld } from './refusals';
+import type { TPendingAddress, TWaitingAnswer } from './types';
+
+const leadsTo = (
+  { dependency }: TChecklistItem,
+  type: string | undefined,
+  { value }: Pick<TAnswer, 'value'>,
+) => updateStatusDependency(type, value, dependency?.expectedValue) === EStatusDependency.FULFILLED;
+
+const isAnswer = ({ entered = [...everything] }: TWaitingAnswer) => entered.includes('answer');
+
+/** Whether one of the answers asks for follow-ups. */
+export function* areFollowUpsAskedSaga(
+  { storeId, checklistId }: TPendingAddress,
+  answers: readonly TWaitingAnswer[],
+) {
+  const isAsked = (item: TChecklistItem) =>
+    answers.some(
+      (own) =>
+        own.id === item.dependency?.parentItemId && isAnswer(own) && leadsTo(item, own.type, own),
+    );
+  const state = yield* select(selectChecklistsState);
+  const asked = findItems(
+    state,
+    (item, id, ownStoreId) => id === checklistId && ownStoreId === storeId && isAsked(item),
+  );
+  return asked.length > 0;
+}
+
+/**
+ * The follow-ups that an answer asks anew, and that hold what was said of an earlier incident. That one was over
+ * when somebody gave an answer that didn't ask for them: it is on record, or was entered here since.
+ */
+function findOutdated(questions: readonly TChecklistItem[], own: TWaitingAnswer) {
+  const parent = questions.find(({ id }) => id === own.id);
+  if (!parent || !isAnswer(own)) return [];
+  const { before = [] } = own;
+  const known = before.findLastIndex((one) => isAlike(one, parent, ['answer']));
+  const since = known < 0 ? [] : before.slice(known + 1);
+  return questions.filter(
+    (item) =>
+      item.dependency?.parentItemId === own.id &&
+      hasAnswer(item) &&
+      leadsTo(item, own.type, own) &&
+      ((!isActive(item) && !leadsTo(item, own.type, parent)) ||
+        since.some((one) => !leadsTo(item, own.type, one))),
+  );
+}
+
+const none = { value: null, notAvailable: false, inputSource: undefined };
+
+function* emptySaga({ userId, checklistId }: TPendingAddress, item: TChecklistItem) {
+  const { id, type, imageId, correctiveActions: record } = item;
+  if (record?.actions?.some(({ selected }) => selected)) {
+    const place = { checklistId, checklistItemId: id, correctiveActionId: record.id };
+    yield* inNameOf(userId, () => clearCorrectiveAction(place));
+  }
+  const kind = { contentType: [EContentTypes.VALUE], id, type: type.name };
+  const body = { ...kind, ...none, imageId, imageBase64: null };
+  yield* inNameOf(userId, () => putChecklistItem(checklistId, body));
+}
+
+/**
+ * Before an answer asks its follow-ups anew, takes away what was said of an earlier incident: of that, only a
+ * colleague's device may know. Once the answer is there, whatever is said is of this one. Gives the routine as it is
+ * then.
+ */
+export function* beginIncidentsSaga<Held extends THeld>(
+  address: TPendingAddress,
+  answers: readonly TWaitingAnswer[],
+  held: Held,
+) {
+  if (!held || held.submitTimestamp) return held;
+  const questions = itemsOf(held);
+  const emptied: number[] = [];
+  for (const item of answers.flatMap((own) => findOutdated(questions, own))) {
+    try {
+      yield* call(emptySaga, address, item);
+      emptied.push(item.id);
+    } catch (error) {
+      // It may still arrive, and must not come after what is entered next.
+      if (isGivenUp(error)) yield* delay(LATE);
+      if (!isAtFault(error) || isOfEndedSession(error)) throw error;
+    }
+  }
+  if (emptied.length === 0) return held;
+  const sections = changeItems(held.sections, (items = []) =>
+    items.map((item) =>
+      emptied.includes(item.id)
+        ? {
+            ...item,
+            ...none,
+            outOfRange: false,
+            correctiveActions: item.correctiveActions && withoutChoice(item.correctiveActions),
+          }
+        : item,
+    ),
+  );
+  const current = { ...held, sections };
+  yield* call(showSaga, address, current, emptied);
+  return current;
+}

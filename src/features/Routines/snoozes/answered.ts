@@ -1,0 +1,39 @@
+import { select } from 'typed-redux-saga';
+import { selectUserId } from '@/auth/profile/selectors';
+import { isNotFound } from '@/network/failures';
+import { inNameOf } from '@/network/inNameOf';
+import { changeItems } from '../questions/received';
+import { getAllItemsFromSection, isItemCompleted, verifyValueWithCA } from '../questions/rules';
+import type { TChecklist, TChecklistItem } from '../questions/types';
+import { restoreQuestionApi } from './api';
+import { ESnoozeStatus } from './constants';
+
+/** Only an open question can be put off: somebody else has answered this one, and neither knew of the other. */
+const isPutOffInVain = ({ snooze, ...item }: TChecklistItem) =>
+  snooze?.status === ESnoozeStatus.SNOOZED_AND_RESTORABLE &&
+  verifyValueWithCA([item]).every(isItemCompleted);
+
+/** What is answered isn't put off: past routines would hide the answer. Gives the routines as they are then. */
+export function* endNeedlessSnoozesSaga(routines: TChecklist[]) {
+  const userId = yield* select(selectUserId);
+  const ended: number[] = [];
+  const found = routines
+    .flatMap(({ sections = [] }) => sections.flatMap((section) => getAllItemsFromSection(section)))
+    .filter(isPutOffInVain);
+  for (const { id } of found) {
+    try {
+      yield* inNameOf(userId, () => restoreQuestionApi(id));
+      ended.push(id);
+    } catch (error) {
+      // Another device was quicker. After any other failure the next look brings it up again.
+      if (isNotFound(error)) ended.push(id);
+    }
+  }
+  if (ended.length === 0) return routines;
+  const change = (items: readonly TChecklistItem[] = []) =>
+    items.map((item) => (ended.includes(item.id) ? { ...item, snooze: undefined } : item));
+  return routines.map((routine) => ({
+    ...routine,
+    sections: changeItems(routine.sections, change),
+  }));
+}
