@@ -54,6 +54,7 @@ import {
   releaseChoice,
   selectPicklists,
   selectSubPicklists,
+  standByChoice,
 } from './changes/answers';
 import { confirmComment, noteTried, setComment } from './changes/comments';
 import {
@@ -172,7 +173,10 @@ const cases = [
   on(setAuditPhotos, addPhotos),
   on(setAuditPhotoLabel, labelPhoto),
   on(removeAuditPhoto, removePhoto),
-  ...visitEntries.map((entry) => on<TEntry>(entry, noteEntry)),
+  ...visitEntries.flatMap((entry) => [
+    on<TEntry>(entry, noteEntry),
+    on<TEntry>(entry, standByChoice),
+  ]),
 
   // Sending
   on(updatePendingActionsInProgress, startRequests),

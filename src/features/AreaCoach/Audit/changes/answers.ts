@@ -38,6 +38,7 @@ import {
   without,
 } from './records';
 import { endRequest } from './requests';
+import type { TEntry } from './visits';
 
 type TStandardIds = { categoryId: number; standardId: number };
 type TChoice = ReturnType<
@@ -199,6 +200,12 @@ export const releaseChoice = (
     'replacedChoices',
     updateOrRemoveProperty(state.replacedChoices ?? {}, `${payload}`, undefined),
   );
+
+/** Whoever goes on with an answer stands by it. */
+export function standByChoice(state: TAuditState, { payload, meta }: TEntry) {
+  const { standardId, picklistId } = Object({ ...payload, ...meta });
+  return picklistId ? releaseChoice(state, { payload: standardId }) : state;
+}
 
 /** Notes the standard's new choice beside those that it replaces. */
 function countChoice(
