@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test } from './app';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
@@ -21,7 +21,7 @@ async function explainWithPhoto(page: Page) {
   await page.getByText('Add comment (Required)').click();
   await page.getByLabel('Enter text here').fill('Lid was open');
   const chooser = page.waitForEvent('filechooser');
-  await button(page, 'Add Photo').last().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Add Photo' }).click();
   await (await chooser).setFiles('assets/drovbot/icon.png');
   await expect(page.getByLabel('Delete')).toBeAttached();
 }
@@ -36,7 +36,7 @@ test('a temperature out of range is saved with what is done about it', async ({ 
   await page.keyboard.press('Escape');
   await expect(reason).toBeHidden();
   await page.reload();
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await page.getByText('Line temperature check').click();
   await button(page, 'Corrective Actions: Hot holding cabinet').click();
   await expect(button(page, 'Save')).toBeInViewport({ ratio: 1 });
@@ -104,7 +104,7 @@ test('“N/A” takes the place of what is being typed, and of what was sent bef
   await expect.poll(last).toMatchObject(none);
 
   await button(page, 'Back, Routine Detail').click();
-  await page.getByText('Delivery check').click();
+  await button(page, /^Delivery check/).click();
   await expect(field).toHaveValue('');
   await expect(notApplicable).toHaveAttribute('aria-pressed', 'true');
 });

@@ -12,12 +12,19 @@ async function signIn(page: Page, person: string, tab?: string) {
     .frameLocator('iframe')
     .getByRole('button', { name: new RegExp(`^${person}`) })
     .click();
-  if (tab) await page.getByTestId(tab).click();
+  if (tab) await openTab(page, tab);
 }
 
 /** What shows on top: screens below the top of a stack stay mounted. */
 const visible = (page: Page, testId: string) =>
   page.getByTestId(testId).filter({ visible: true }).first();
+
+/** Until it has opened, the tab before it shows, where much has the same name. */
+async function openTab(page: Page, testId: string) {
+  const tab = visible(page, testId);
+  await tab.click();
+  await expect(tab).toHaveAttribute('aria-selected', 'true');
+}
 
 /** Presses them as a busy phone hands it on: all at once, with nothing drawn in between. */
 async function pressAtOnce(...buttons: Locator[]) {
@@ -68,4 +75,4 @@ export const test = base.extend<{ world: WorldClient; worldName: string }>({
   baseURL: async ({ worldName }, use) => use(`http://${worldName}.localhost:${APP_PORT}`),
 });
 
-export { expect, pressAtOnce, pressUntil, signIn, visible };
+export { expect, openTab, pressAtOnce, pressUntil, signIn, visible };

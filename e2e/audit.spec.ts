@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { WorldClient } from '../backend/testing/client.ts';
-import { expect, pressAtOnce, pressUntil, signIn, test, visible } from './app';
+import { expect, openTab, pressAtOnce, pressUntil, signIn, test, visible } from './app';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true });
@@ -48,7 +48,7 @@ test('answers given in a cellar are there after a restart, and arrive once', asy
   const shown = await progress.getAttribute('aria-label');
 
   await page.reload();
-  await page.getByTestId('VISITS').click();
+  await openTab(page, 'VISITS');
   await expect(page.getByTestId('OfflineToast_OfflinePressable')).toBeInViewport();
   await button(page, /^Notifications/).click({ trial: true });
   await openVisit(page, AUDIT);
@@ -116,7 +116,7 @@ async function answerProduct(page: Page) {
   await answer(page, 'Hot').click();
   await expect(page.getByText('Temperature is required').first()).toBeVisible();
   await button(page, 'Add Temperature: Hot').click();
-  await page.getByRole('textbox').filter({ visible: true }).first().fill('71');
+  await page.getByRole('textbox', { name: 'Temperature' }).fill('71');
   await button(page, /^Back, Add Temperature/).click();
 }
 
@@ -138,7 +138,7 @@ test('a visit that is all done without a network stays so, and goes out when it 
   await expect(complete).toBeVisible();
 
   await page.reload();
-  await page.getByTestId('VISITS').click();
+  await openTab(page, 'VISITS');
   await openVisit(page, PRODUCT);
   await expect(complete).toBeVisible();
   await expect(page.getByText('Order one large Classic Crust')).toBeHidden();
@@ -151,6 +151,7 @@ test('a visit that is all done without a network stays so, and goes out when it 
     .toEqual([{ standards: [expect.anything(), expect.anything()] }, { temperatureByCelsius: 71 }]);
 
   await button(page, /^Back, In progress/).click();
+  await expect(page.getByText('Way to go!')).toBeHidden();
   await finish(page);
   await button(page, 'Upload Visit Report').click();
   await expect

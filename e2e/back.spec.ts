@@ -1,4 +1,4 @@
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test } from './app';
 
 test('the browser’s way back closes what is open, then the screens, and asks before something is lost', async ({
   page,
@@ -11,6 +11,7 @@ test('the browser’s way back closes what is open, then the screens, and asks b
   await button('Drov Profile').click();
   await page.getByRole('tab', { name: 'EQUIPMENT' }).click();
   await button('Fryer +').click();
+  await expect(page.getByTestId('EquipmentTab.bottomSaveButton')).toBeEnabled();
 
   const stay = button('Keep editing');
   await back();
@@ -21,7 +22,7 @@ test('the browser’s way back closes what is open, then the screens, and asks b
   await button('Leave without saving').click();
   await expect(button('Drov Profile')).toBeVisible();
 
-  await visible(page, 'FEED').click();
+  await openTab(page, 'FEED');
   await button('Create Tools').click();
   await expect(button('Recognition')).toBeVisible();
   await back();

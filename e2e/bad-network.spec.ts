@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { WorldClient } from '../backend/testing/client.ts';
-import { expect, signIn, test } from './app';
+import { expect, openTab, signIn, test } from './app';
 
 const ROUTINE = 'Dining room and rest rooms';
 const QUESTIONS = [
@@ -79,7 +79,7 @@ test(`the record is what the screen showed, after a bad network and reloads (see
       await world.clearFaults();
     } else {
       await page.reload();
-      await page.getByTestId('CHECKLISTS').click();
+      await openTab(page, 'CHECKLISTS');
       await openRoutine(page);
     }
     await page.waitForTimeout(random(400));

@@ -1,4 +1,4 @@
-import { expect, pressAtOnce, signIn, test } from './app';
+import { expect, openTab, pressAtOnce, signIn, test } from './app';
 
 const flags = { TeamTraining: true, GuestCommentWidget: true, dev_QvrSalesForecast: true };
 
@@ -12,7 +12,7 @@ test('guest comments of the last days, from one platform and with four stars', a
   world,
 }) => {
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');
-  await page.getByTestId('DASHBOARD').click();
+  await openTab(page, 'DASHBOARD');
   await page.getByText('See all Guest Comments').click();
   const filters = page.getByRole('button', { name: 'Rating', exact: true });
   await filters.click();
@@ -49,7 +49,7 @@ test('guest comments of the last days, from one platform and with four stars', a
 
 test('other days for the comments, picked on a calendar', async ({ page, world }) => {
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');
-  await page.getByTestId('DASHBOARD').click();
+  await openTab(page, 'DASHBOARD');
   await page.getByText('See all Guest Comments').click();
   await page.getByRole('button', { name: 'Date', exact: true }).click();
   await page.getByRole('radio', { name: 'Custom' }).click();
@@ -72,7 +72,7 @@ test('other days for the comments, picked on a calendar', async ({ page, world }
 
 test('who of the team is still learning what', async ({ page, world }) => {
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');
-  await page.getByTestId('DASHBOARD').click();
+  await openTab(page, 'DASHBOARD');
   const team = page.getByRole('tab', { name: 'Team' });
   await team.click();
   await expect(page.getByText('8 members')).toBeVisible();
@@ -93,7 +93,7 @@ test('who of the team is still learning what', async ({ page, world }) => {
 
 test('today’s sales, and those of last year by channel', async ({ page, world }) => {
   await signIn(page, 'Dale Morrow', 'CHECKLISTS');
-  await page.getByTestId('DASHBOARD').click();
+  await openTab(page, 'DASHBOARD');
   await page.getByText("View Today's Forecast").click();
   await expect(page.getByText('Sales Tracker')).toBeVisible();
   await expect(page.getByText('Total sales for today')).toBeVisible();

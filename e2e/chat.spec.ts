@@ -29,7 +29,7 @@ test('a new chat is called by its first prompt, until it gets another name', asy
   await page.getByRole('button', { name: 'My AI Coach Menu' }).click();
   await page.getByRole('button', { name: /: How do I greet guests\?$/ }).click();
   await page.getByRole('button', { name: 'Rename' }).click();
-  await page.getByLabel('Edit name of the chat').last().fill('Greetings');
+  await page.getByRole('textbox', { name: 'Edit name of the chat' }).fill('Greetings');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Rename successfully')).toBeVisible();
   await page.getByRole('button', { name: 'Greetings', exact: true }).click();

@@ -1,4 +1,4 @@
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 test('a comment is sent once, counts in the list, and can be deleted', async ({ page, world }) => {
   const { idToken } = await world.signIn('ben.okafor');
@@ -17,7 +17,7 @@ test('a comment is sent once, counts in the list, and can be deleted', async ({ 
   const addComment = page.getByRole('button', { name: 'Add comment' }).filter({ visible: true });
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
-  await visible(page, 'FEED').click();
+  await openTab(page, 'FEED');
   await text(post.content).click();
   await expect(text('No comments yet!')).toBeVisible();
 
@@ -41,15 +41,15 @@ test('a comment is sent once, counts in the list, and can be deleted', async ({ 
   await comments.first().click();
   await visible(page, 'CommentItem_ActionButton').click();
   await page.getByRole('button', { name: 'Delete' }).click();
-  await expect(text('Do you want to delete this comment?')).toBeVisible();
-  await page.getByRole('button', { name: 'Delete' }).click();
+  const question = page.getByRole('dialog', { name: 'Do you want to delete this comment?' });
+  await question.getByRole('button', { name: 'Delete' }).click();
   await expect(text('No comments yet!')).toBeVisible();
 });
 
 test('a busy device loses no letter of a comment', async ({ page, context }) => {
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
-  await visible(page, 'FEED').click();
+  await openTab(page, 'FEED');
   const comments = page.getByRole('button', { name: /^\d+ comments$/ }).filter({ visible: true });
   await comments.first().click();
   await page.getByRole('button', { name: 'Add comment' }).filter({ visible: true }).click();

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { expect, pressUntil, signIn, test } from './app';
+import { expect, openTab, pressUntil, signIn, test } from './app';
 
 const FEEDS = 'v1/activity-feeds/feeds';
 
@@ -14,7 +14,7 @@ const update = (page: Page) => field(page, 'Write your update here');
 async function openComposer(page: Page, person: string) {
   await page.goto('/');
   await signIn(page, person);
-  await page.getByTestId('FEED').first().click();
+  await openTab(page, 'FEED');
   await button(page, 'Create Tools').click();
   await button(page, 'Post').click();
   await expect(button(page, 'Publish')).toBeDisabled();
@@ -137,8 +137,10 @@ test('a link to elsewhere holds a post back, and what is written isn’t lost by
   await expect(button(page, 'Publish')).toBeEnabled();
 
   await button(page, /^Close, /).click();
-  await expect(text(page, 'Do you want to discard the post?')).toBeVisible();
+  const question = text(page, 'Do you want to discard the post?');
+  await expect(question).toBeVisible();
   await button(page, 'No').click();
+  await expect(question).toHaveCount(0);
   await expect(update(page)).toHaveValue('see you');
   const discard = button(page, 'Discard');
   await pressUntil(button(page, /^Close/), discard);
@@ -189,7 +191,7 @@ test('a post outlives the app that it is written in, and is there once', async (
   await expect(unclear).toBeVisible();
 
   await page.reload();
-  await page.getByTestId('FEED').first().click();
+  await openTab(page, 'FEED');
   await button(page, 'Create Tools').click();
   await button(page, 'Post').click();
   await expect(unclear).toBeVisible();

@@ -1,10 +1,10 @@
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 test.beforeEach(async ({ page, world }) => {
   await world.change('content', { flags: { TeamTraining: false } });
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');
-  await page.getByTestId('DASHBOARD').click();
+  await openTab(page, 'DASHBOARD');
 });
 
 test('the scores of weeks and months, and what an older one was made of', async ({
@@ -93,10 +93,10 @@ test('who comes back to the tab sees the last figures at once, and then today’
   await expect(score).toBeVisible();
   const asked = async () => (await world.calls('GET', 'stores/*/dashboard')).length;
   const before = await asked();
-  await page.getByTestId('CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await expect(score).not.toBeInViewport();
   await world.disturb({ path: 'stores/*/dashboard', status: 500 });
-  await page.getByTestId('DASHBOARD').click();
+  await openTab(page, 'DASHBOARD');
   await expect(score).toBeVisible();
   await expect.poll(asked).toBe(before + 1);
   await expect(page.getByText('This may be out of date')).toBeVisible();

@@ -20,8 +20,10 @@ test('a thermometer is connected, and fills the field that asks for it', async (
   await page.waitForFunction(() => 'bluetooth' in window);
   await run(page, "(window.handle = bluetooth.addHandle({ unit: 'F' }))");
   await expect(page.getByText('MF-Handle 1204')).toBeVisible();
-  await page.getByRole('button', { name: 'Connect' }).last().click();
-  await page.getByText('Done', { exact: true }).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Connect' }).click();
+  await sheet.getByText('Done', { exact: true }).click();
+  await expect(sheet).toHaveCount(0);
   await expect(page.getByText('MF-Handle 1204')).toBeVisible();
 
   const field = page.getByLabel('Hot holding cabinet', { exact: true });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
 const MINUTE = 60_000;
@@ -21,16 +21,20 @@ async function openMarketHall(page: Page) {
   await visible(page, 'StoreListItemNative_4101').click();
   await visible(page, 'Store_Yes').click();
   await button(page, 'I Acknowledge').click();
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await expect(text(page, 'Customized For You')).toBeVisible();
 }
 
+/** One after the other: an answer can bring up the next question. */
 const answerAll = async (page: Page) => {
-  const open = page
-    .getByRole('radio', { name: 'Yes', exact: true, checked: false })
-    .filter({ visible: true });
-  do await open.first().click();
-  while ((await open.count()) > 0);
+  const yes = { name: 'Yes', exact: true, checked: false };
+  const open = page.getByRole('radiogroup').filter({ has: page.getByRole('radio', yes) });
+  do {
+    const name = (await open.first().getAttribute('aria-label')) ?? '';
+    const answer = page.getByRole('radiogroup', { name, exact: true }).getByRole('radio', yes);
+    await answer.click();
+    await expect(answer).toHaveCount(0);
+  } while ((await open.count()) > 0);
 };
 
 /** Through the routine's menu, which goes before it acts. */
@@ -125,7 +129,7 @@ test('keeps what is answered and submitted offline, and sends it once, with the 
   await expect(text(page, '2/4')).toBeVisible();
 
   await page.reload();
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await expect(card(page, ROUTINE)).toContainText('Submitted at');
   await page.unroute(backEnd);
   await expect
@@ -184,6 +188,7 @@ test('fills in a form on demand', async ({ page, world }) => {
   await submitted.click();
   await expect(page.getByRole('textbox', { name: 'What would you change?' })).toHaveValue('');
   await button(page, /^Back/).click();
+  await expect(submitted).toBeVisible();
 
   // The shift's own routines open as before.
   await button(page, /^Back/).click();
@@ -202,7 +207,7 @@ test('finds its way through 500 questions', async ({ page, world }) => {
   await signIn(page, 'Priya Raman');
   await visible(page, 'StoreListItemNative_900001').click();
   await visible(page, 'Store_Yes').click();
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await card(page, 'Yearly equipment inventory').click();
 
   await button(page, 'Kitchen line').click();

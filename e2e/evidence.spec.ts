@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './app';
+import { expect, openTab, signIn, test } from './app';
 
 /** Of the walk-in cooler. */
 const CHOSEN_ANSWER = 70019;
@@ -46,7 +46,7 @@ test('a photo and a temperature from a cellar without a signal outlast a restart
   await expect(page.getByText('not sent yet')).toBeVisible();
 
   await page.reload();
-  await page.getByTestId('VISITS').click();
+  await openTab(page, 'VISITS');
   await openAudit(page);
   await openCooler();
   await expect(field).toHaveValue('7.5');

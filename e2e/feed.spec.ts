@@ -1,4 +1,4 @@
-import { expect, pressUntil, signIn, test, visible } from './app';
+import { expect, openTab, pressUntil, signIn, test, visible } from './app';
 
 const MIA = 'V0000201';
 
@@ -12,7 +12,7 @@ test('a post that its author deletes leaves all lists, and is asked about first'
   await world.change('feed', { posts: { [id]: { content: 'Who has my keys?' } } });
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
-  await visible(page, 'FEED').click();
+  await openTab(page, 'FEED');
   const post = page.getByText('Who has my keys?').filter({ visible: true });
   await expect(post).toBeVisible();
   // Whoever has had most of a post in sight for a while has seen it.
@@ -20,18 +20,20 @@ test('a post that its author deletes leaves all lists, and is asked about first'
     .poll(() => world.calls('POST', `v1/activity-feeds/feeds/${id}/views`))
     .toHaveLength(1);
 
+  const question = page.getByRole('dialog', { name: 'Do you want to delete this post?' });
   const manage = async () => {
     await visible(page, 'PostActionButton_Pressable').click();
     await page.getByRole('button', { name: 'Delete' }).click();
-    await expect(page.getByText('Do you want to delete this post?')).toBeVisible();
+    await expect(question).toBeVisible();
   };
   await manage();
-  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await question.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(question).toBeHidden();
   await expect(post).toBeVisible();
   // Presses of a button within a second count as one.
   await page.waitForTimeout(1000);
   await manage();
-  await page.getByRole('button', { name: 'Delete' }).click();
+  await question.getByRole('button', { name: 'Delete' }).click();
   await expect(post).toHaveCount(0);
   expect(await world.calls('DELETE', '**')).toMatchObject([
     { path: `/v1/activity-feeds/feeds/${id}` },
@@ -52,7 +54,7 @@ test('a reader likes a post and answers its poll once, and reads another in her 
   const heart = button(/^Like this post/);
   await page.goto('/');
   await signIn(page, 'Rosa Delgado');
-  await visible(page, 'FEED').click();
+  await openTab(page, 'FEED');
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
   await heart.click({ clickCount: 3 });
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
@@ -67,7 +69,7 @@ test('a reader likes a post and answers its poll once, and reads another in her 
   await expect(page.getByRole('img', { name: 'Your answer' })).toBeVisible();
   await expect.poll(() => world.calls('POST', `${feeds}/*/polls/vote`)).toHaveLength(1);
   await page.reload();
-  await visible(page, 'FEED').click();
+  await openTab(page, 'FEED');
   await expect(page.getByRole('img', { name: 'Your answer' })).toBeVisible();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 

@@ -33,6 +33,7 @@ test('late routines of the past are found and can only be read', async ({ page, 
 
   await cards.filter({ hasText: 'Line temperature check' }).first().click();
   await expect(page.getByText('History Routine Detail')).toBeVisible();
+  await expectNothingToChange(page);
   for (const tab of await page.getByRole('tablist').last().getByRole('tab').all()) {
     await tab.click();
     await expectNothingToChange(page);
@@ -70,7 +71,8 @@ test('a dynamic routine of the past is found by its type, and can only be read',
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByRole('tab', { name: 'HISTORY' }).click();
   await page.getByRole('button', { name: 'Routine Type' }).click();
-  await page.getByRole('button', { name: 'Line temperature check' }).last().click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Line temperature check' }).click();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect.poll(() => world.calls('POST', 'checklists/history')).toHaveLength(2);
   const [, search] = await world.calls('POST', 'checklists/history');

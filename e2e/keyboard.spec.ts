@@ -64,7 +64,7 @@ test('what is submitted by keyboard leaves the focus in the list, also when its 
   page,
 }) => {
   const { keyboard } = page;
-  const submit = page.getByRole('button', { name: 'Submit' });
+  const submit = page.getByRole('button', { name: 'Submit', exact: true });
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByRole('button', { name: /^Dining room and rest rooms/ }).press('Enter');
@@ -115,6 +115,7 @@ test('by keyboard, an audit goes on in the order in which it is seen, and past w
   }
 
   await page.getByRole('button', { name: /Unfinished standards$/ }).click();
+  await expect(page.getByRole('button', { name: /^Back, In progress/ })).toBeVisible();
   await standards.filter({ hasText: 'Floors, walls and drains' }).press('Enter');
   await page.getByRole('checkbox', { name: 'Clean and whole' }).press('Space');
   await expect(standards.filter({ hasText: 'Pans and tools' }).last()).toBeFocused();

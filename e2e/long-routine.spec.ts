@@ -1,4 +1,4 @@
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 test('a routine of 500 questions can be scrolled through at once, with no gap', async ({
   page,
@@ -10,7 +10,7 @@ test('a routine of 500 questions can be scrolled through at once, with no gap', 
     .first()
     .click();
   await visible(page, 'Store_Yes').click();
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await page.getByText('Yearly equipment inventory').click();
 
   const question = (number: number) =>

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './app';
+import { expect, openTab, signIn, test } from './app';
 
 async function open(page: Page, name: string) {
   await page.goto('/');
@@ -145,9 +145,11 @@ test('a notification takes nobody from what a micro-app is at', async ({ page, w
   await expect
     .poll(async () => Object.keys((await world.held('notifications')).devices))
     .toHaveLength(1);
+  const notice = page.getByTestId('PushNotice');
   const tap = async (body: Parameters<typeof world.notify>[0]['body']) => {
     await world.notify({ to: 'mia.hartley', title: 'News', body });
-    await page.getByTestId('PushNotice').click();
+    await notice.click();
+    await expect(notice).toHaveCount(0);
   };
 
   // The one that is open already stays below.
@@ -158,7 +160,9 @@ test('a notification takes nobody from what a micro-app is at', async ({ page, w
 
   for (const body of [{ notificationTarget: { mappId: 'stock-orders' } }, { feedId: '22201' }]) {
     await tap(body);
-    await page.getByRole('button', { name: 'Keep editing' }).click();
+    const stay = page.getByRole('button', { name: 'Keep editing' });
+    await stay.click();
+    await expect(stay).toHaveCount(0);
     await expect(planner.getByText('Week 2')).toBeVisible();
   }
   await tap({ feedId: '22201' });
@@ -190,7 +194,7 @@ test('the employee portal knows a team member without asking them', async ({ pag
   await page.goto('/');
   await signIn(page, 'Tom Reyes');
   await page.getByRole('button', { name: 'DV', exact: true }).click();
-  await page.getByTestId('EMPLOYEE_PORTAL').click();
+  await openTab(page, 'EMPLOYEE_PORTAL');
   const portal = page.getByTestId('EmployeePortal').frameLocator('iframe');
   await portal.getByRole('button', { name: 'Sign in' }).click();
   await expect(portal.getByRole('listitem')).toHaveText(['ReceivedRedeemableToken: Tom Reyes, DV']);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).last().click();
@@ -13,7 +13,7 @@ async function openVisitTypes(page: Page) {
   await signIn(page, 'Grace Lindqvist');
   await page.getByTestId('VendorToolSelector_AreaCoachAppButton').click();
   await press(page, 'QVR');
-  await page.getByTestId('VISITS').click();
+  await openTab(page, 'VISITS');
   await press(page, /^All Visit Types/);
 }
 
@@ -80,7 +80,7 @@ test('a visit that was created unheard leads on from its form once the network i
   const unclear = page.getByText('We don’t know yet whether this has arrived');
   await expect(unclear.first()).toBeVisible({ timeout: 30_000 });
   await press(page, 'Got it');
-  await expect(unclear.filter({ visible: true })).toBeVisible();
+  await expect(unclear.filter({ visible: true })).toHaveCount(1);
   await world.clearFaults();
   await expect(page.getByText('My Active Visits')).toBeVisible({ timeout: 30_000 });
   expect(await world.calls('POST', 'v1/visits')).toHaveLength(1);
@@ -123,6 +123,7 @@ test('a Smart Visit gets its questions from what the coach wants to look at', as
   await page.goto('/');
   await signIn(page, 'Helen Ward', 'VISITS');
   await press(page, /^Smart Visit: Choose/);
+  await visible(page, 'VisitCreation_SearchBar').waitFor();
   await press(page, /Lakeview Avenue/);
   await press(page, 'Yes, I am certain');
   await choose(page, /^Visit Nature/, 'Announced');

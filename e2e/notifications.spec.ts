@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { WorldClient } from '../backend/testing/client.ts';
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 const MONTH = 31 * 24 * 60 * 60_000;
 
@@ -146,7 +146,7 @@ test('a tapped message takes nobody from what isn’t saved yet without a word',
   world,
 }) => {
   await start(page, world, 'Mia Hartley');
-  await page.getByTestId('DASHBOARD').click();
+  await openTab(page, 'DASHBOARD');
   await page.getByRole('button', { name: 'Drov Profile', exact: true }).click();
   await page.getByRole('tab', { name: 'ASSETS' }).click();
   const carryOut = page.getByRole('checkbox', { name: 'Carry Out' });
@@ -155,9 +155,12 @@ test('a tapped message takes nobody from what isn’t saved yet without a word',
   const tap = async () => {
     await world.notify(aboutPost);
     await notice(page).click();
+    await expect(notice(page)).toHaveCount(0);
   };
   await tap();
-  await page.getByRole('button', { name: 'Keep editing' }).click();
+  const stay = page.getByRole('button', { name: 'Keep editing' });
+  await stay.click();
+  await expect(stay).toHaveCount(0);
   await expect(carryOut).not.toBeChecked();
   await tap();
   await page.getByRole('button', { name: 'Leave without saving' }).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './app';
+import { expect, openTab, signIn, test } from './app';
 
 const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).filter({ visible: true }).first();
@@ -12,7 +12,7 @@ const verdict = (page: Page, name: string) =>
 async function openOpportunities(page: Page, person: string) {
   await page.goto('/');
   await signIn(page, person);
-  await page.getByTestId('OPPORTUNITIES').click();
+  await openTab(page, 'OPPORTUNITIES');
 }
 
 test('a restaurant chooses two opportunities to work on', async ({ page, world }) => {
@@ -35,7 +35,7 @@ test('a restaurant chooses two opportunities to work on', async ({ page, world }
     { body: { opportunityIds: [110102, 110101] } },
   ]);
   await page.reload();
-  await page.getByTestId('OPPORTUNITIES').click();
+  await openTab(page, 'OPPORTUNITIES');
   await expect(text(page, 'Your Opportunities to focus this week')).toBeVisible();
   await expect(button(page, /NOT STARTED/i)).toHaveCount(2);
 });
@@ -46,8 +46,8 @@ test('what another device has chosen shows as soon as somebody looks', async ({ 
   const { idToken } = await world.signIn('mia.hartley');
   const path = '/v2/stores/1101/opportunities/selection';
   await world.ask('PATCH', path, { opportunityIds: [110101, 110102] }, idToken);
-  await page.getByTestId('CHECKLISTS').click();
-  await page.getByTestId('OPPORTUNITIES').click();
+  await openTab(page, 'CHECKLISTS');
+  await openTab(page, 'OPPORTUNITIES');
   await expect(text(page, 'Your Opportunities to focus this week')).toBeVisible();
 });
 

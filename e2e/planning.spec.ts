@@ -44,7 +44,7 @@ async function beginPlan(page: Page) {
 
 async function finishPlan(page: Page) {
   await button(page, 'Schedule Visit').click();
-  await expect(button(page, 'Schedule New Visit')).toBeVisible();
+  await expect(button(page, /^Schedule New Visit/)).toBeVisible();
 }
 
 async function planWeekly(page: Page) {
@@ -103,7 +103,7 @@ test('a visit of every week is removed once and for good, planned anew, changed 
 
   await planWeekly(page);
   await rows(page).first().click();
-  await button(page, 'Edit').click();
+  await button(page, /^Edit$/).click();
   await button(page, 'Edit All Visits in Series').click();
   await button(page, /^Visit Nature/).click();
   await page.getByRole('radio', { name: 'Remote' }).click();
@@ -139,7 +139,10 @@ test('every second Wednesday from next month on is planned, and one of the visit
   await beginPlan(page);
   await page.getByRole('radio', { name: 'Custom' }).click();
   await button(page, /^Start date/).click();
+  const month = page.getByText(/^[A-Z][a-z]+ \d{4}$/);
+  const now = await month.innerText();
   await page.getByRole('button', { name: 'Next month' }).click();
+  await expect(month).not.toHaveText(now);
   await chooseDay(/^Wednesday, /);
   await button(page, /^Frequency/).click();
   await page.getByRole('radio', { name: 'Weekly' }).click();
@@ -156,7 +159,7 @@ test('every second Wednesday from next month on is planned, and one of the visit
   expect(recurrencePattern).toMatchObject({ interval: 2, daysOfWeek: [3], isCustom: true });
 
   await rows(page).nth(1).click();
-  await button(page, 'Edit').click();
+  await button(page, /^Edit$/).click();
   await button(page, 'Edit Visit').click();
   await button(page, /^Date/).click();
   await chooseDay(/^Thursday, /);

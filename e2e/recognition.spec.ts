@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './app';
+import { expect, openTab, signIn, test } from './app';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
@@ -9,7 +9,7 @@ const box = (page: Page, name: string) => page.getByRole('checkbox', { name, exa
 test('colleagues are thanked, and once', async ({ page, world }) => {
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
-  await page.getByTestId('FEED').click();
+  await openTab(page, 'FEED');
   await button(page, 'Create Tools').click();
   await button(page, 'Recognition').click();
   await expect(button(page, /^Recipients: Please select/)).toBeDisabled();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { WorldClient } from '../backend/testing/client.ts';
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 const STORE = 1102;
 const DINING_ROOM = 'Dining room and rest rooms';
@@ -28,7 +28,7 @@ test.beforeEach(async ({ page }) => {
   await signIn(page, 'Ben Okafor');
   await visible(page, `StoreListItemNative_${STORE}`).click();
   await visible(page, 'Store_Yes').click();
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await expect(page.getByText(DINING_ROOM)).toBeVisible();
 });
 
@@ -99,7 +99,7 @@ test('a routine submitted offline waits in sight, also after a reload, and is se
   await expect(waiting).toBeVisible();
   await expect(page.getByText(DINING_ROOM)).toHaveCount(1);
   await page.reload();
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await expect(waiting).toBeVisible();
 
   await world.clearFaults();

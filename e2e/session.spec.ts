@@ -1,4 +1,4 @@
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
 
@@ -76,7 +76,7 @@ test('a shift manager logs out from the profile, and the next start asks for a s
 }) => {
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');
-  await visible(page, 'MORE_MENU').click();
+  await openTab(page, 'MORE_MENU');
   await page.getByText('Hi Mia Hartley!').click();
   await visible(page, 'logout').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Log Out' }).click();
@@ -100,7 +100,7 @@ test('a device that is full keeps its user, lets them go, and lets the next one 
     };
   });
   await page.reload();
-  await visible(page, 'MORE_MENU').click();
+  await openTab(page, 'MORE_MENU');
   await page.getByText('Hi Mia Hartley!').click();
   await visible(page, 'logout').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Log Out' }).click();

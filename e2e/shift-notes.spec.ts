@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
 const PREVIOUS = 'You Have Notes From Previous Shift';
@@ -39,7 +39,9 @@ test('a note stands in the shift’s routine until it is removed', async ({ page
     notificationName: 'checklistReminder',
   });
   await page.getByTestId('PushNotice').click();
-  await button(page, 'Back').click();
+  const question = page.getByRole('dialog');
+  await question.getByRole('button', { name: 'Back' }).click();
+  await expect(question).toHaveCount(0);
   await expect(noteField(page)).toHaveValue('Half a thou');
   await button(page, /^Back/).click();
   await expect(text(page, 'Your note will not be saved')).toBeVisible();
@@ -66,7 +68,7 @@ test('a new leader hears of the last shift’s notes, and leaves one for the nex
   await expect(text(page, PREVIOUS)).toBeVisible();
   await button(page, 'Cancel').click();
   await expect(text(page, PREVIOUS)).toHaveCount(0);
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await text(page, 'Shift Notes').click();
   await button(page, 'Create Shift Note').click();
   await noteField(page).fill('The engineer comes on Thursday');
@@ -88,7 +90,7 @@ test('a note that couldn’t be sent waits for its author, also after a restart'
   world,
 }) => {
   await openMarketHall(page);
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await text(page, 'Shift Notes').click();
   await button(page, 'Create Shift Note').click();
   await noteField(page).fill('Boxes are running out');
@@ -98,8 +100,9 @@ test('a note that couldn’t be sent waits for its author, also after a restart'
   await expect(text(page, 'We don’t know yet whether this has arrived')).toBeVisible();
 
   await page.reload();
-  await visible(page, 'CHECKLISTS').click();
+  await openTab(page, 'CHECKLISTS');
   await button(page, 'Open').click();
+  await button(page, 'Back, Shift Notes').waitFor();
   await button(page, 'Open').click();
   await expect(noteField(page)).toHaveValue('Boxes are running out');
   // Once there is a network again, it goes by itself, and its form with it.

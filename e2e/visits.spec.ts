@@ -1,4 +1,4 @@
-import { expect, signIn, test, visible } from './app';
+import { expect, openTab, signIn, test, visible } from './app';
 
 test('an area coach swipes a visit away to begin another, finds more by filters, and sees her own without a network', async ({
   page,
@@ -25,8 +25,8 @@ test('an area coach swipes a visit away to begin another, finds more by filters,
   await page.mouse.up();
   await page.getByTestId('SwipeToAction_DeleteBtn').first().click();
   await page.getByRole('button', { name: 'Remove Visit' }).click();
+  await expect.poll(() => world.calls('DELETE', 'v1/visits/active-visits/*')).toHaveLength(1);
   await expect(row).toHaveCount(0);
-  expect(await world.calls('DELETE', 'v1/visits/active-visits/*')).toHaveLength(1);
   await begin();
   await expect(visible(page, 'SelectItem_Pressable')).toBeVisible();
   await press('Back, Restaurants');
@@ -60,7 +60,7 @@ test('an area coach swipes a visit away to begin another, finds more by filters,
   // A start without a network shows what she has open.
   await world.disturb({ path: '**', lose: 'request', times: 'always' });
   await page.reload();
-  await page.getByTestId('VISITS').click();
+  await openTab(page, 'VISITS');
   await expect(page.getByText('Priory Lane', { exact: true })).toBeVisible();
   await expect(row).toHaveCount(0);
 });

@@ -117,7 +117,7 @@ export function startShift(routes: Parameters<typeof startFakeServer>[0] = {}) {
 
 /** The clock, the network and the storage of a test. */
 export function prepareShift() {
-  jest.useFakeTimers();
+  jest.useFakeTimers({ now: Date.parse('2026-03-04T12:00:00Z') });
   dropTurns();
   jest.mocked(checkConnection).mockResolvedValue(true);
   onStoreNow(async () => true);

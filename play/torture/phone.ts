@@ -45,6 +45,8 @@ export function createPhone(
   /** By how much somebody has set the phone's clock wrong. */
   let clockError = 0;
   let isTimeOpen = false;
+  /** When a server has told the time of a clock that was set. */
+  let heardAt: number | undefined;
   let slept = 0;
   const listeners: TListener[] = [];
   const endListeners: (() => void)[] = [];
@@ -124,11 +126,15 @@ export function createPhone(
       isTimeOpen = true;
       if (isAppLeft) tellAppState('active');
     },
-    hearTime() {
+    hearTime(at: number) {
+      if (isTimeOpen) heardAt = at;
       isTimeOpen = false;
     },
-    /** Its clock was set, and no server has told the time since: once the app ends, nobody knows by how much. */
-    isTimeOpen: () => isTimeOpen,
+    /**
+     * Its clock was set, and no server has told the time since, or the storage was too slow for what that has put
+     * right: once the app ends, nobody knows by how much.
+     */
+    isTimeOpen: () => isTimeOpen || (heardAt !== undefined && storage.hasFailedSince(heardAt)),
 
     /** Signs somebody in on the login page, as far as the storm lets them. */
     async signIn(userName: string) {

@@ -42,7 +42,7 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
   jest.mocked(checkConnection).mockImplementation(async () => {
     if (network.isUp) {
       followServerTime(serverNow(), now());
-      phone.hearTime();
+      phone.hearTime(serverNow());
     }
     return network.isUp;
   });

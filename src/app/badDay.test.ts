@@ -16,6 +16,7 @@ import {
 import { clearDevice, databases } from '@play/platform';
 import { userStores } from '@/auth/profile/actions';
 import { logOut } from '@/auth/session/actions';
+import { closeModal } from '@/components/modals/actions';
 import { updateNewPostText } from '@/features/ActivityFeed/draft/actions';
 import { selectNewPostText } from '@/features/ActivityFeed/draft/selectors';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
@@ -366,10 +367,14 @@ it.each([
   await another.photograph();
   await pass(1000);
   network.carry = asUsual;
+  await startApp();
+  await pass(MIN_IN_MS);
+  // What wasn't read before the app ended is told again.
   const next = await startApp();
   await pass(MIN_IN_MS);
   expect([await question.countPhotos(), await another.countPhotos()]).toEqual([1, 1]);
   expect(next.getState().modal).toMatchObject(notice);
+  next.dispatch(closeModal());
   expect(next.getState().checklists.pending).toEqual({});
 });
 

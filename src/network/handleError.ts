@@ -1,4 +1,5 @@
-import { call, delay, put, select, take } from 'typed-redux-saga';
+import { shallowEqual } from 'react-redux';
+import { delay, put, select, take } from 'typed-redux-saga';
 import { logOut } from '@/auth/session/actions';
 import { selectCanEndSession } from '@/auth/session/endSession';
 import { closeModal, openModal } from '@/components/modals/actions';
@@ -11,7 +12,7 @@ import { networkManager } from './networkManager';
 import { EProblem, isOfEndedSession, ResponseError } from './responseError';
 
 /** What the error modal shows for a failure; undefined when the user is told nothing. */
-function describeError(error: unknown): TErrorParams | undefined {
+export function describeError(error: unknown): TErrorParams | undefined {
   if (!(error instanceof ResponseError)) {
     // A fault of the app's own: its words are for those who mend it.
     crashReporter.captureException(error, { task: 'handleError' });
@@ -54,12 +55,13 @@ export function* handleError(error: unknown, params?: TErrorParams) {
 }
 
 /** Tells this, and ends once the user has closed it: until then, they may never have seen it. */
-export function* untilRead(subtitle: string, title: string) {
-  yield* call(handleError, new ResponseError(subtitle), { title });
+export function* untilRead(content: TErrorParams) {
+  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: content }));
+  yield* delay(MODAL_ANIMATION_IN_TIMING);
   for (;;) {
     const { params, queue } = yield* select(selectModal);
     const open = [params, ...queue.map((next) => next.params)];
-    if (!open.some((content) => Object(content).subtitle === subtitle)) return;
+    if (!open.some((one) => shallowEqual(one, content))) return;
     yield* take(closeModal);
   }
 }

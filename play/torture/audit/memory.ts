@@ -110,7 +110,7 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
         const surprises = findDifferences(known, facts).filter(
           ({ key, one, other }) =>
             !isLoose(visitId, key, other) &&
-            !isTold(one) &&
+            !isTold(one ?? other) &&
             // A wrong clock's times are put right later; what counts is the report.
             !(isTime(key) && Date.parse(one ?? '') && Date.parse(other ?? '')),
         );
@@ -134,9 +134,10 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
           loose.push({ visitId, key, values: [undefined], at: serverNow() });
         }
         // A comment that is taken back says nothing: what was in doubt before it may come back.
-        const last = entries.findLast(isDoubt);
-        const isTakenBack = last?.values.at(-1) === one && last?.values.at(-2) === other;
-        if (last && isTakenBack && key.startsWith('comment')) loose.push(last);
+        if (key.startsWith('comment') && other === undefined) {
+          const earlier = entries.findLast(isDoubt)?.values.slice(0, -2) ?? [];
+          loose.push({ visitId, key, values: [...doubts, ...earlier], at: serverNow() });
+        }
         entries.push({ visitId, key, values: [...doubts, one, other], at: serverNow() });
         if (/^(answer|comment)/.test(key)) {
           const name = `${visitId} ${key}`;

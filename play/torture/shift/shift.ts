@@ -4,6 +4,7 @@ import {
   selectAssignedShiftId,
   selectAssignedStoreId,
 } from '@/auth/profile/selectors';
+import { selectIsModalVisible } from '@/components/modals/selectors';
 import {
   createRoutinesRequest,
   fetchChecklists,
@@ -113,10 +114,19 @@ export const createShift: TCreateWork = async (scene) => {
 
   /** Nobody touches the phone until the shift is over. */
   async function sleepUntilEnd() {
-    const { endTimestamp = '' } = selectAssignedShift(phone.getState()) ?? {};
-    const left = Math.max(Date.parse(endTimestamp) - Date.now(), 0);
+    const shift = selectAssignedShift(phone.getState());
+    if (!shift) throw new Error('The restaurant is open to somebody without a shift');
+    const left = Math.max(Date.parse(shift.endTimestamp) - Date.now(), 0);
     diary.noteStorm('end of the shift');
     await phone.sleep(left + random.within(11, 60) * MIN_IN_MS);
+  }
+
+  /** One notice can wait behind another. */
+  async function readNotices() {
+    while (selectIsModalVisible(phone.getState())) {
+      leader.closeNotice();
+      await phone.pass(1000);
+    }
   }
 
   await phone.start();
@@ -144,11 +154,13 @@ export const createShift: TCreateWork = async (scene) => {
       await comeToWork();
       load();
       await phone.pass(4 * MIN_IN_MS);
+      await readNotices();
       // What waits of somebody who has left goes out when they are back.
       for (const one of ['mia.hartley', 'ben.okafor'] as const) {
         if (!(leaders[one] in phone.getState().checklists.pending)) continue;
         await handOver(one);
         await phone.pass(4 * MIN_IN_MS);
+        await readNotices();
       }
       return findFinalLies();
     },

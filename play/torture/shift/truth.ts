@@ -1,3 +1,4 @@
+import { selectAssignedShift } from '@/auth/profile/selectors';
 import { isSubmitted } from '@/features/Routines/queue/filing';
 import type { TPendingChecklists } from '@/features/Routines/queue/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
@@ -66,6 +67,7 @@ export function createTruth(
     const { byId, questions } = await record.read();
     const isOnline = network.isUp && selectIsNetworkConnected(state);
     if (!isOnline || !phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) return [];
+    if (!selectAssignedShift(state)) return ['the restaurant is open to somebody without a shift'];
     const lies = selectRows(state).flatMap((row) => {
       const known = questions.get(row.item.id);
       return known && !isMarked(row.item) ? findLiesOf(row, known) : [];
@@ -218,6 +220,7 @@ export function createTruth(
           one.items.length > 0 ||
           one.actions ||
           Object.keys(one.withdrawnActions ?? {}).length > 0 ||
+          one.notices?.length ||
           isSubmitted(one),
       );
     return [

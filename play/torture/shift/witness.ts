@@ -110,6 +110,9 @@ export function createWitness(
 
   phone.onEnd(() => {
     const end = serverNow();
+    // What nobody has read yet, the next run has to tell again.
+    const { params, queue } = selectModal(phone.getState());
+    for (const { params: content } of [{ params }, ...queue]) if (content) told.delete(content);
     const isLost = ({ at, savedAt }: TEntry | TPhotoEntry) =>
       savedAt === undefined && (end - at < STORING_TIME || storage.hasFailedSince(at));
     for (const entry of entries) entry.isCutShort ||= isLost(entry);

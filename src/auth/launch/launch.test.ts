@@ -115,6 +115,23 @@ describe('with a stored sign-in and a network', () => {
     });
   });
 
+  it('doesn’t open a restaurant whose shift was left while its brand was asked for', async () => {
+    const server = serve(manager, shiftEndingIn(60));
+    const answer = server.routes['GET v1/wiki/content/brandFeature/custom'];
+    server.routes['GET v1/wiki/content/brandFeature/custom'] = async (request) => {
+      await new Promise((resolve) => setTimeout(resolve, 3000));
+      return answer?.(request) ?? {};
+    };
+    jest.mocked(checkPermission).mockResolvedValueOnce('denied');
+    const session = await startSession({ tokens: tokensOf(manager) });
+    session.launch();
+    await pass(1000);
+    server.routes['GET my-current-shift'] = () => ({ body: '' });
+    session.dispatch(validateShift());
+    await pass(10_000);
+    expect(session.screens).toEqual(['SHIFT_SELECTION_NAVIGATOR']);
+  });
+
   it('waits for a device that can’t read its secrets yet', async () => {
     serve(manager, shiftEndingIn(60));
     const session = await startSession({ tokens: tokensOf(manager) });
@@ -226,6 +243,17 @@ describe('with a user whose place the device knows', () => {
     expect(getState().profile.firstName).toBe('Zoë');
     expect(screens).toEqual(['STORE_NAVIGATOR']);
   });
+});
+
+it('has an area coach measure in her brand’s unit, though the back end fails at first', async () => {
+  const server = serve({ ...coach, visitAccessBrands: ['DV-US'] });
+  const answers = [{ status: 500 }, { body: { value: 'FAHRENHEIT' } }];
+  server.routes['GET v1/wiki/content/brandFeature/custom'] = () => answers.shift() ?? {};
+  const session = await startSession({ tokens: tokensOf(coach) });
+  session.launch();
+  await pass(2000);
+  expect(session.screens).toEqual(['AREA_COACH_HOME']);
+  expect(session.getState().profile.temperatureUnit).toBe('FAHRENHEIT');
 });
 
 describe('with a stored sign-in and no network', () => {

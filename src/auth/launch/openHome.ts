@@ -1,8 +1,12 @@
 import { call, select } from 'typed-redux-saga';
+import { selectAssignedShift } from '@/auth/profile/selectors';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { resetWithinAppNavigator } from '@/navigation/service';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { selectIsResuming } from './selectors';
+
+const { STORE_NAVIGATOR } = EAppNavigatorRoutes;
 
 /**
  * Opens the first screen of a role. Who has seen it is let in by what the device knows from then on,
@@ -10,5 +14,7 @@ import { selectIsResuming } from './selectors';
  */
 export function* openHomeSaga(route: string) {
   if (!(yield* select(selectIsResuming))) yield* call(storeNow, EReducerBasename.Profile);
-  resetWithinAppNavigator(route);
+  // What a home waits for, its brand and a slow storage, can take longer than a manager is in the shift.
+  const isLeft = route === STORE_NAVIGATOR && !(yield* select(selectAssignedShift));
+  if (!isLeft) resetWithinAppNavigator(route);
 }

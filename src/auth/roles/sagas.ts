@@ -4,6 +4,7 @@ import {
   setSelectedVendorTool,
   validateShift,
 } from '@/auth/launch/actions';
+import { askAtStart } from '@/auth/launch/askAtStart';
 import { openHomeSaga } from '@/auth/launch/openHome';
 import { selectIsResuming, selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { initializeAppTranslationSaga } from '@/auth/launch/translations';
@@ -176,12 +177,14 @@ function* openBrandPickerSaga(route: string) {
 function* setBrandTemperatureUnitSaga(brand: EPrimaryBrand) {
   yield* call(requireConnection);
   const { userCountryIsoCode: country } = yield* select(selectProfile);
-  const feature = yield* call(getBrandFeature, ECMSPlatformFeature.Audit, {
-    feature: ECMSBrandFeature.DefaultTemperatureType,
-    key: ECMSBrandFeatureKey.Value,
-    brand,
-    country,
-  });
+  const feature = yield* askAtStart(() =>
+    getBrandFeature(ECMSPlatformFeature.Audit, {
+      feature: ECMSBrandFeature.DefaultTemperatureType,
+      key: ECMSBrandFeatureKey.Value,
+      brand,
+      country,
+    }),
+  );
   const { FAHRENHEIT, CELSIUS } = ETemperatureTypeMetric;
   yield* put(updateTemperatureMetric(feature?.value === FAHRENHEIT ? FAHRENHEIT : CELSIUS));
 }

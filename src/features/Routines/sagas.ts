@@ -22,8 +22,9 @@ import {
 } from './lists/sagas';
 import { deleteCheckListAttachments, postCheckListAttachmentsRequest } from './photos/actions';
 import { deleteCheckListAttachmentsSaga, postCheckListAttachmentsSaga } from './photos/sagas';
-import { settlePendingChecklist, syncPendingChecklists } from './queue/actions';
+import { keepNotice, settlePendingChecklist, syncPendingChecklists } from './queue/actions';
 import { connectionChangeSaga, retrySaga, syncPendingChecklistsSaga } from './queue/sagas';
+import { tellKeptSaga } from './queue/telling';
 import { fetchIoTData } from './sensors/actions';
 import { fetchIoTDataSaga } from './sensors/sagas';
 import { fetchSnoozeList, restoreChecklistItem, snoozeChecklistItem } from './snoozes/actions';
@@ -46,6 +47,7 @@ export function* checklistsSaga() {
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);
   yield onEvery(connectionChange, connectionChangeSaga);
+  yield onLeading([keepNotice, syncPendingChecklists, connectionChange].map(String), tellKeptSaga);
   // A photo on its way arrives although its author goes.
   yield onEvery(postCheckListAttachmentsRequest, postCheckListAttachmentsSaga);
   yield fork(retrySaga);

@@ -3,6 +3,7 @@ import { openScreen } from '@play/openScreen';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { endTyping, noteKey } from '@/components/inputs/typing';
+import { closeModal } from '@/components/modals/actions';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
@@ -202,24 +203,55 @@ it('takes no more photos than a note can have, those that have arrived among the
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
 });
 
-it('finds a note again that the shift before got, if only the answer was lost', async () => {
-  const { world, dispatch, getState } = await openList();
-  const { id: userId = 0, assignedShift } = getState().profile;
+/** Sends one note to whichever shift, as often as wanted. */
+async function openNote() {
+  const app = await openList();
+  const { id: userId = 0, assignedShift, firstName, lastName } = app.getState().profile;
   const { id: shiftId = 0, storeId = 0 } = assignedShift ?? {};
-  const send = async (to: number) => {
+  const send = async (to = shiftId) => {
     const note = { id: 'note', value: 'Till 1 is short', photos: [] };
-    const meta = { noteId: 'note', userId, storeId, sentAt: now(), shiftId: to };
-    await dispatch(submitShiftNoteV2({ note }, meta));
-    await waitFor(() => expect(getState().loading.SUBMIT_SHIFT_NOTE_V2).toBe(false));
+    const userName = `${firstName} ${lastName}`;
+    const meta = { noteId: 'note', userId, userName, storeId, sentAt: now(), shiftId: to };
+    await app.dispatch(submitShiftNoteV2({ note }, meta));
+    await waitFor(() => expect(app.getState().loading.SUBMIT_SHIFT_NOTE_V2).toBe(false));
   };
+  return { ...app, shiftId, send };
+}
+
+it('finds a note again that the shift before got, if only the answer was lost', async () => {
+  const { world, getState, send, shiftId } = await openNote();
   await world.disturb({ method: 'POST', path: NOTES, lose: 'answer' });
   await world.disturb({ path: `${NOTES}/summaries`, status: 500, times: 'always' });
-  await send(shiftId);
+  await send();
   expect(getState().shiftNotes.unsent).toHaveLength(1);
   await world.clearFaults();
   await send(shiftId + 1);
   expect(getState().shiftNotes.unsent).toEqual([]);
   expect(await world.calls('POST', NOTES)).toHaveLength(1);
+});
+
+it('a note that comes too late for its own shift is left with the one that runs by then', async () => {
+  const { world, getState, send, shiftId } = await openNote();
+  await send(shiftId - 1);
+  expect(getState().shiftNotes.unsent).toEqual([]);
+  expect(await world.calls('POST', NOTES)).toMatchObject([
+    { status: 422 },
+    { status: 200, body: { value: 'Till 1 is short', shiftId } },
+  ]);
+});
+
+it('doesn’t take a colleague’s note in the same words for its own', async () => {
+  const { world, getState, send, shiftId } = await openNote();
+  await world.disturb({ method: 'POST', path: NOTES, status: 500 });
+  await world.disturb({ path: `${NOTES}/summaries`, status: 500, times: 'always' });
+  await send();
+  const { idToken } = await world.signIn('ben.okafor');
+  await world.ask('POST', `/${NOTES}`, { value: 'Till 1 is short', shiftId }, idToken);
+  await world.clearFaults();
+  await send();
+  expect(getState().shiftNotes.unsent).toEqual([]);
+  const authors = (await world.calls('POST', NOTES)).map(({ person }) => person);
+  expect(authors.slice(1)).toEqual(['ben.okafor', 'mia.hartley']);
 });
 
 it('the list goes on where its end was reached while it was being refreshed', async () => {
@@ -374,9 +406,24 @@ it('a note that was submitted without a network outlives its screen, and goes ou
   await act(async () => navigationRef.goBack());
   await dispatch(connectionChange(true));
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
-  // Nobody reads any more that it isn't.
   await waitFor(() => expect(notice().title).toBeUndefined());
+  await waitFor(() => expect(getState().snackbar.text).toBe('Your note has arrived'));
   expect(await readNotes()).toMatchObject([{ value: 'Till 1 is short' }]);
+});
+
+it('asks nobody whether to discard a note that has gone out meanwhile', async () => {
+  const { dispatch, shows, getState, notice } = await openLines();
+  await dispatch(connectionChange(false));
+  await fireEvent.changeText(field(), 'Till 1 is short');
+  await fireEvent.press(screen.getByText('Submit'));
+  await shows('This note isn’t sent yet.');
+  await waitFor(() => expect(notice().title).toBe('Your note isn’t sent yet'));
+  await dispatch(closeModal());
+  await fireEvent.press(screen.getByText('Discard'));
+  expect(notice().title).toBe('mobile.shiftnotes.unsent.discardTitle');
+  await dispatch(connectionChange(true));
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  await waitFor(() => expect(notice().title).toBeUndefined());
 });
 
 it('a finished note in its form goes out whole, and leaves nothing there that would be kept', async () => {

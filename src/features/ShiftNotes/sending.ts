@@ -3,17 +3,19 @@ import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { selectModal } from '@/components/modals/selectors';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { putChecklistItem } from '@/features/Routines/answers/api';
 import { EChecklistItemPropertyContentTypes as EContent } from '@/features/Routines/answers/constants';
 import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { CHECKLIST_ITEM_TYPE_TEXT } from '@/features/Routines/questions/constants';
+import { getShifts } from '@/features/stores/api';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { connectionChange } from '@/network/connectivity/actions';
 import { keepTryingSaga } from '@/network/connectivity/nextTry';
-import { isUnanswered, isUndone } from '@/network/failures';
+import { isAtFault, isUnanswered, isUndone } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { inNameOf, isInSession, onLeadingOfUser } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
@@ -88,13 +90,19 @@ function* tellFailure(error: unknown, title = translate('mobile.shiftnotes.unsen
   yield* put(openModal({ name: EModals.OFFLINE, params }));
 }
 
-/** Once all is sent, nobody reads any more that something isn't. */
+/** Who still reads that something isn't sent hears that it is, once nothing waits any more. */
 function* withdrawNotice() {
   const finished = yield* select(selectFinishedNotes);
   if (finished.some(({ userId }) => isInSession(userId))) return;
-  for (const text of ['title', 'photos'] as const) {
-    yield* put(withdrawModal({ title: translate(`mobile.shiftnotes.unsent.${text}`) }));
+  const told = yield* select(selectModal);
+  for (const title of ['title', 'photos'] as const) {
+    yield* put(withdrawModal({ title: translate(`mobile.shiftnotes.unsent.${title}`) }));
   }
+  // A question has the key itself. What is there can't be discarded any more.
+  for (const what of ['discard', 'discardPhotos', 'discardUnclear']) {
+    yield* put(withdrawModal({ title: `mobile.shiftnotes.unsent.${what}Title` }));
+  }
+  if ((yield* select(selectModal)) !== told) yield* tellArrival();
 }
 
 const photoFailure = () =>
@@ -280,20 +288,27 @@ type TSentNote = {
   storeId: number;
   shiftId: number;
   sentAt: number;
+  userName?: string;
 };
+
+/** Others may have left a note in the same words. */
+const isByAnother = ({ updatedBy }: TNoteLine, userName?: string) =>
+  Boolean(updatedBy && userName) && getFullName(updatedBy) !== userName;
 
 const notesOnce = oneTimeStep({
   ...noteStep,
   draftIn: EReducerBasename.ShiftNotes,
   send: ({ body: value, shiftId }: TSentNote) => postShiftNotes({ value, shiftId }),
-  *find({ body, storeId, shiftId, sentAt }: TSentNote) {
+  *find({ body, storeId, shiftId, sentAt, userName }: TSentNote) {
     const { items } = yield* call(getShiftNotes, storeId, 0, SHIFTS_TO_SEARCH);
     const notes = items.find((item) => item.shiftId === shiftId);
     if (!notes) return undefined;
     const { checklistInstanceId, lead } = notes;
     const line = (yield* call(getNoteLines, checklistInstanceId)).find(
-      ({ value, updatedAt = '' }) =>
-        value === body && Date.parse(updatedAt) >= sentAt - CLOCK_TOLERANCE,
+      (one) =>
+        one.value === body &&
+        Date.parse(one.updatedAt ?? '') >= sentAt - CLOCK_TOLERANCE &&
+        !isByAnother(one, userName),
     );
     if (!line) return undefined;
     const { id: checklistItemId, updatedAt: createdAt = '' } = line;
@@ -313,13 +328,22 @@ const notesOnce = oneTimeStep({
 });
 
 function* sendText({ payload: { note }, meta }: ReturnType<typeof submitShiftNoteV2>) {
-  const { noteId, shiftId, storeId, userId, sentAt } = meta;
+  const { noteId, shiftId, storeId, userId, userName, sentAt } = meta;
   const { info: known } = (yield* findUnsent(noteId)) ?? {};
   if (known) return known;
   // Others had their turn first, and its author may have gone since.
   if (!isInSession(userId)) throw ofEndedSession();
-  const sent = { body: note.value, storeId, shiftId, sentAt };
-  const info = yield* once(notesOnce, noteId, sent);
+  const sent = { body: note.value, storeId, shiftId, sentAt, userName };
+  let info: TShiftNoteInfo;
+  try {
+    info = yield* once(notesOnce, noteId, sent);
+  } catch (error) {
+    if (!isAtFault(error)) throw error;
+    // Its shift may have ended while there was no network: whoever works now reads it.
+    const [running] = yield* inNameOf(userId, () => getShifts(storeId));
+    if (!running || running.id === shiftId) throw error;
+    info = yield* once(notesOnce, noteId, { ...sent, shiftId: running.id });
+  }
   yield* put(noteArrived({ noteId, info }));
   return info;
 }

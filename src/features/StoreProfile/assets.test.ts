@@ -1,4 +1,4 @@
-import { changeAssets, findMissingAsset } from './assets';
+import { changeAssets, findMissingAsset, rebaseAssets } from './assets';
 import { toAssetFlags, toAssetsBody } from './assetsRecord';
 import type { TStoreAssets } from './types';
 
@@ -98,4 +98,13 @@ it('sends what it has read', () => {
     AGGREGATOR_DRIVER: false,
   });
   expect(flagsOf(toAssetFlags({}))).toEqual([]);
+});
+
+it('keeps a choice whole over another one that somebody else has made since', () => {
+  const before = press({}, ['FROZEN', true], ['CARRY_OUT', true]);
+  const now = press(before, ['FRESH', true], ['OWN_DRIVER', true]);
+  const own = press(before, ['FRESH', true], ['BACK_OF_HOUSE', true]);
+  const merged = rebaseAssets(now, before, own);
+  expect(flagsOf(merged)).toEqual(['BACK_OF_HOUSE', 'CARRY_OUT', 'FRESH', 'OWN_DRIVER']);
+  expect(rebaseAssets(now, before, before)).toBe(now);
 });

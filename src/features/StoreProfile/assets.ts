@@ -1,6 +1,6 @@
 import { DV_BRANDS, type EPrimaryBrand } from '@/config/brands';
-import { isSame } from '@/utils/records';
-import { toAssetsBody } from './assetsRecord';
+import { isSame, rebase } from '@/utils/records';
+import { toAssetFlags, toAssetsBody } from './assetsRecord';
 import { EAssetOption } from './constants';
 import type { TStoreAssets } from './types';
 
@@ -87,6 +87,13 @@ export const changeAssets = (
 /** Whether a save would send the same. */
 export const isEqualAssets = (a: TStoreAssets, b: TStoreAssets) =>
   isSame(toAssetsBody(a, false), toAssetsBody(b, false));
+
+/** What is unsaved, over a newer record. One choice has several flags, of which none goes without the others. */
+export function rebaseAssets(now: TStoreAssets, before: TStoreAssets, after: TStoreAssets) {
+  const record = toAssetsBody(now, false);
+  const rebased = rebase(record, toAssetsBody(before, false), toAssetsBody(after, false));
+  return rebased === record ? now : toAssetFlags(rebased);
+}
 
 /** What the form still asks for, as the key of a text. A restaurant of brand A has dough. */
 export function findMissingAsset(assets: TStoreAssets, brand?: EPrimaryBrand) {

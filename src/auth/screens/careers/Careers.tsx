@@ -8,6 +8,7 @@ import { WebPage } from '@/components/WebPage';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { CAREERS_PAGE_SIZE, getQVRCareers, type TPosting } from './api';
 import { CareerItem } from './CareerItem';
 
@@ -64,6 +65,7 @@ export function Careers() {
           onEndReachedThreshold={0.5}
           ListEmptyComponent={<Notice text="mobile.login.careers.noResults" />}
           style={styles.page}
+          contentContainerStyle={FORM_COLUMN}
         />
       )}
     </Loaded>

@@ -209,3 +209,11 @@ it('saves another draft beside one that has arrived unheard', async () => {
   expect(statusOf(app, 'Weigh')).toBe('DRAFT');
   expect(app.getState().unsavedActions).toEqual({});
 });
+
+it('keeps what is being entered where the session ends over it', async () => {
+  const app = await open();
+  await enter('Weigh');
+  await app.leave();
+  const kept = Object.values(app.getState().unsavedActions);
+  expect(kept).toMatchObject([{ action: 'Weigh', assignee: 'Ben' }]);
+});

@@ -24,6 +24,8 @@ const typeOf = (name: string) => `${name}@${DOMAIN}`;
 type TSendingMeta = {
   /** Under which the visit's pending record lists the request. */
   actionId?: string;
+  /** It comes from the back end: nobody has entered it just now. */
+  isHeld?: boolean;
 };
 export type TItemMeta = TItemIds & TSendingMeta;
 /** An item as far as the key of its photos tells it. */

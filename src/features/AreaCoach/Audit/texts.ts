@@ -43,7 +43,7 @@ export const auditTexts = {
   'mobile.coach.audit.failedVisitAttempt.submit.success':
     'Failed Visit Attempt has been submitted.',
   'mobile.coach.audit.failedVisitAttempt.waitsForNetwork':
-    'It can be submitted once there is a network',
+    'It is kept on this device. Come back and submit it once there is a network.',
   'mobile.coach.audit.failedVisitAttempt.uploadReport': 'Submit Failed Visit Attempt',
   'mobile.coach.audit.humidity': 'Humidity',
   'mobile.coach.audit.lacksReport':

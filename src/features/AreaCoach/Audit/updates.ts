@@ -6,6 +6,8 @@ import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { isScreenOpen } from '@/navigation/service';
 import { foundOr } from '@/network/answers';
+import { isUnauthorized } from '@/network/failures';
+import { handleSaveError } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { isUnsettled } from '@/network/once/errors';
 import { once, oneTimeStep } from '@/network/once/once';
@@ -58,6 +60,7 @@ export function* updateVisitInformationSaga({
   } catch (error) {
     yield* put(updateVisitInformationFail(error));
     report('Unable to update visit information', error);
+    if (isUnauthorized(error)) yield* call(handleSaveError, error);
     meta?.onFailure?.(error);
   }
 }
@@ -131,6 +134,7 @@ export function* putFailedVisitAttemptSaga({
     if (isOver()) return;
     report('Unable to set visit as Failed Visit', error);
     if (yield* call(wasOverBeforeSaga, visitId, error)) return;
+    if (isUnauthorized(error)) yield* call(handleSaveError, error);
     if (onFailure && (form === undefined || isScreenOpen(form))) onFailure(error);
     else if (!isUnsettled(error)) yield* call(offerAgainSaga, sent);
     return;

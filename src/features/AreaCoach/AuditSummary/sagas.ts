@@ -3,6 +3,8 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
+import { isUnauthorized } from '@/network/failures';
+import { handleSaveError } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { NobodyKnows } from '@/network/once/errors';
 import { once, oneTimeStep } from '@/network/once/once';
@@ -168,6 +170,7 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
       level: 'debug',
     });
     if (yield* call(wasOverBeforeSaga, visitId, error)) return;
+    if (isUnauthorized(error)) yield* call(handleSaveError, error);
     // Not even the visit could be asked for, and an earlier try may have ended it.
     const isOpen = !(yield* select(selectIsVisitEnding, visitId));
     const reason = isOpen ? error : new NobodyKnows();

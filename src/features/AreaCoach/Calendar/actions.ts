@@ -78,8 +78,8 @@ export const sendEmailCalendarVisitFail = calendarVisitMail.fail;
 
 // Removing
 
-/** One visit, by its `createdAt`; what was started from it goes as well. */
-type TRemovedVisit = { date: string; id: number; visitId?: number };
+/** One visit, by its `createdAt` and its restaurant's number; what was started from it goes as well. */
+type TRemovedVisit = { date: string; id: number; visitId?: number; place?: string };
 
 export const calendarVisitDeletion = makeApiActions<TRemovedVisit, TRemovedVisit>(
   'DELETE_CALENDAR_VISIT',

@@ -137,7 +137,8 @@ export function useRemovePlanned(visit: TCalendarVisit) {
       dispatch(action);
       onChosen?.();
     };
-    const removeOne = remove(deleteCalendarVisit({ date: createdAt, id, visitId }));
+    const place = location.corvelNumber;
+    const removeOne = remove(deleteCalendarVisit({ date: createdAt, id, visitId, place }));
     if (!isOfSeries(visit)) {
       dispatch(
         openModal({

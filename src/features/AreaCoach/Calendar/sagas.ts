@@ -45,9 +45,9 @@ import {
 import { hasMovedTo, isPlanOf, isSameMoment, rebaseChange } from './changes';
 import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN, PLAN_IS_GONE } from './constants';
 import { getListVisitFromEventsWeekly, getPlannedDay, isGoingOn } from './days';
-import { searchFor } from './search';
+import { searchFor, searchWide } from './search';
 import { selectCalendarState, selectKnownPlans, selectRestaurants } from './selectors';
-import type { TCalendarVisit, TPlanChange, TSentPlan } from './types';
+import type { TCalendarVisit, TEventsSearch, TPlanChange, TSentPlan } from './types';
 
 /** For what stays as it was. */
 const tellNothing = () => {};
@@ -127,7 +127,7 @@ const editPlan = requestTask(
   calendarVisitEditing,
   function* ({ payload: { params, shown } }) {
     const change = shown
-      ? rebaseChange(yield* call(getCalendarVisits, searchFor(shown)), shown, params)
+      ? rebaseChange(yield* call(getCalendarVisits, searchWide(shown.seriesStart)), shown, params)
       : params;
     const edit = () => editCalendarVisitsApiCall(change);
     const data = yield* unlessArrived<unknown>(edit, () => findMoved(change));
@@ -190,41 +190,49 @@ const sendMail = requestTask(
 // Removing
 
 class BegunElsewhere extends Error {}
+class MovedElsewhere extends Error {}
 
-/** What the calendar shows of it by now. */
-function* lookUpPlanned(isMeant: (visit: TCalendarVisit) => boolean) {
-  const { calendarSearch: search } = yield* select(selectCalendarState);
+function* lookUpPlanned(search?: TEventsSearch) {
   if (!search) return [];
   const events = yield* call(getCalendarVisits, search);
-  return getListVisitFromEventsWeekly(events, search).flatMap(({ data }) => data.filter(isMeant));
+  return getListVisitFromEventsWeekly(events, search).flatMap(({ data }) => data);
 }
+
+type TRemoval = {
+  isMeant: (visit: TCalendarVisit) => boolean;
+  /** Whether it is what was meant, on another day or in another restaurant by now. */
+  isMoved?: (visit: TCalendarVisit) => boolean;
+  search?: TEventsSearch;
+  remove: () => Promise<unknown>;
+};
 
 /**
  * A visit that has begun on another device still looks planned here, and would go with all of its
- * answers. The calendar shows it from now on, and then it can be removed.
+ * answers; one that was moved there would go from its new place. The calendar shows it from now on, and
+ * then it can be removed.
  */
-function* removePlanned(
-  isMeant: (visit: TCalendarVisit) => boolean,
-  remove: () => Promise<unknown>,
-) {
+function* removePlanned({ isMeant, isMoved = () => false, search, remove }: TRemoval) {
   const { calendarData = [] } = yield* select(selectCalendarState);
   const known = new Set(calendarData.flatMap(({ data }) => data.map(({ visitId }) => visitId)));
-  const planned = yield* lookUpPlanned(isMeant);
+  const all = yield* lookUpPlanned(search);
+  if (all.some(isMoved)) throw new MovedElsewhere();
+  const planned = all.filter(isMeant);
   if (planned.some((visit) => isGoingOn(visit) && !known.has(visit.visitId))) {
     throw new BegunElsewhere();
   }
   yield* unlessArrived<unknown>(remove, function* isGone() {
-    return planned.length > 0 && (yield* lookUpPlanned(isMeant)).length === 0;
+    return planned.length > 0 && !(yield* lookUpPlanned(search)).some(isMeant);
   });
 }
 
 const tellNotRemoved = (key: TTextKey) =>
   function* tell(error: unknown) {
-    if (!(error instanceof BegunElsewhere)) {
+    const hasBegun = error instanceof BegunElsewhere;
+    if (!hasBegun && !(error instanceof MovedElsewhere)) {
       yield* call(tellNotSaved(key), error);
       return;
     }
-    const subtitle = translate('mobile.coach.calendar.errors.hasBegun');
+    const subtitle = translate(hasBegun ? 'mobile.coach.calendar.errors.hasBegun' : PLAN_IS_GONE);
     const params = { title: translate(key), subtitle };
     yield* put(openModal({ name: EModals.HANDLE_ERROR, params }));
   };
@@ -232,10 +240,17 @@ const tellNotRemoved = (key: TTextKey) =>
 const removeVisit = requestTask(
   calendarVisitDeletion,
   function* ({ payload }) {
-    const { id, date } = payload;
-    const isMeant = (visit: TCalendarVisit) =>
-      [visit.id, visit.parentId].includes(id) && isSameMoment(visit.createdAt, date);
-    yield* removePlanned(isMeant, () => deleteCalendarVisitAPI(payload));
+    const { id, date, place } = payload;
+    const isShown = ({ createdAt, location }: TCalendarVisit) =>
+      isSameMoment(createdAt, date) && (place ?? location.corvelNumber) === location.corvelNumber;
+    yield* removePlanned({
+      isMeant: (visit) => [visit.id, visit.parentId].includes(id) && isShown(visit),
+      // The days of a series share its record, until they get their own.
+      isMoved: (visit) =>
+        visit.id === id && !(visit.recurrencePattern && id === visit.parentId) && !isShown(visit),
+      search: searchWide(date),
+      remove: () => deleteCalendarVisitAPI(payload),
+    });
     return payload;
   },
   tellNotRemoved('mobile.coach.calendar.errors.unableToDeleteVisit'),
@@ -244,8 +259,11 @@ const removeVisit = requestTask(
 const removeSeries = requestTask(
   calendarSeriesDeletion,
   function* ({ payload }) {
-    const isOfSeries = ({ parentId }: TCalendarVisit) => parentId === payload.id;
-    yield* removePlanned(isOfSeries, () => deleteSeriesCalendarVisitsAPI(payload));
+    yield* removePlanned({
+      isMeant: ({ parentId }) => parentId === payload.id,
+      search: (yield* select(selectCalendarState)).calendarSearch,
+      remove: () => deleteSeriesCalendarVisitsAPI(payload),
+    });
     return payload;
   },
   tellNotRemoved('mobile.coach.calendar.errors.unableToDeleteVisitSeries'),

@@ -16,6 +16,10 @@ export const searchAround = (
   excludeStores,
 });
 
+/** For a plan, wherever another device may have moved it since. */
+export const searchWide = (day: string) =>
+  searchAround(day, 1, { includeStores: [], excludeStores: [] });
+
 /** For what is planned in the same restaurant on the day on which this begins. */
 export function searchFor({
   title,

@@ -12,7 +12,7 @@ import { patchVisitForm } from '../Audit/api';
 import type { TServerVisit } from '../Audit/types';
 import { getCalendarVisits } from '../Calendar/api';
 import { findPlan } from '../Calendar/changes';
-import { searchFor } from '../Calendar/search';
+import { searchFor, searchWide } from '../Calendar/search';
 import { getActiveVisits } from '../Visits/api';
 import { getSubTitleForVisit } from '../Visits/places';
 import { selectActiveVisits } from '../Visits/selectors';
@@ -138,6 +138,15 @@ export const countryVisits = oneTimeStep({
   arrived: follow(countryVisitCreation.success),
   missed,
 });
+
+/** What the form shows may be planned for another restaurant by now: the visit would be about that one. */
+export async function isReplanned(shown: TStoreVisitCreationParams) {
+  const { corvelNumber, calendarId: id = 0, eventDate } = shown;
+  const planned = await getCalendarVisits(searchWide(eventDate ?? dateNow().format()));
+  const { event, own } = findPlan(planned, { id, eventDate });
+  const place = (own?.location ?? event?.location)?.corvelNumber;
+  return place !== undefined && place !== corvelNumber;
+}
 
 export const startedPlans = oneTimeStep({
   ...STARTED_PLAN,

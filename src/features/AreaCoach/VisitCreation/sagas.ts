@@ -9,6 +9,7 @@ import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { once } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
+import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { refreshRestaurantsEventCount, updateEventStart } from '../Calendar/actions';
@@ -33,7 +34,7 @@ import {
   getFocusAreasApi,
   getFranchiseesByCountryIsoCode,
 } from './api';
-import { countryVisits, startedPlans, storeVisits, toSent } from './created';
+import { countryVisits, isReplanned, startedPlans, storeVisits, toSent } from './created';
 import { makeQuestions } from './questions';
 import { toStep } from './steps';
 
@@ -132,9 +133,11 @@ const createCountryVisit = requestTask(
   tellNotCreated,
 );
 
-/** Another device may have removed the plan: its form can't succeed any more. */
+class Replanned extends ResponseError {}
+
+/** Another device may have removed the plan, or changed what it is for: its form can't succeed any more. */
 function* tellNotStarted(error: unknown) {
-  if (!isNotFound(error)) {
+  if (!isNotFound(error) && !(error instanceof Replanned)) {
     yield* call(tellNotCreated, error);
     return;
   }
@@ -146,6 +149,8 @@ function* tellNotStarted(error: unknown) {
 const createVisitFromEvent = requestTask(
   visitFromEventCreation,
   function* ({ payload: request, meta }) {
+    // Where nobody can tell, the start says how it is.
+    if (yield* call(() => isReplanned(request).catch(() => false))) throw new Replanned();
     const sent = yield* toSent(request, meta?.form);
     return { request, response: yield* once(startedPlans, toStep(request).about, sent) };
   },

@@ -5,23 +5,28 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 /** So little of a section at the top of the list doesn't count: a jump isn't exact to the point. */
 const SLIVER = 48;
 
+/** So long, in ms, a slow device may measure rows after a jump. Screen readers go on without a hand. */
+const SETTLING_TIME = 3000;
+
 /** Keeps the section picker and a list of all sections' questions together. */
 export function useSectionInSight<Row extends { sectionIndex: number }>(rows: readonly Row[]) {
   const list = useRef<FlashListRef<Row>>(null);
   /** The section that was gone to, until the user goes on from there. */
-  const goal = useRef<number>(undefined);
+  const goal = useRef<{ section: number; until: number }>(undefined);
   const [selectedIndex, setSelectedIndex] = useState(0);
 
-  /** The rows around it are measured only once it is there, on a slow device late, and push it away. */
+  /** The rows around it are measured only once it is there, and push it away. */
   const stayAtGoal = () => {
-    const index = rows.findIndex(({ sectionIndex }) => sectionIndex === goal.current);
-    const { y } = list.current?.getLayout(index) ?? {};
-    if (y === undefined || !list.current) return;
-    list.current.scrollToOffset({ offset: y + list.current.getFirstItemOffset(), animated: false });
+    if (!goal.current || !list.current || performance.now() > goal.current.until) return;
+    const { section } = goal.current;
+    const layout = list.current.getLayout(rows.findIndex((row) => row.sectionIndex === section));
+    if (!layout) return;
+    const offset = layout.y + list.current.getFirstItemOffset();
+    list.current.scrollToOffset({ offset, animated: false });
   };
-  const goTo = (sectionIndex: number) => {
-    setSelectedIndex(sectionIndex);
-    goal.current = sectionIndex;
+  const goTo = (section: number) => {
+    setSelectedIndex(section);
+    goal.current = { section, until: performance.now() + SETTLING_TIME };
     stayAtGoal();
   };
   const follow = () => {

@@ -2,6 +2,7 @@ import { bodyOf, prepareShift, routine, startShift } from '@play/startShift';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
+import { closeModal } from '@/components/modals/actions';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -97,6 +98,11 @@ it('saves the last answer to a form that is closed together with the list below 
     value: '4.0000',
   });
 });
+
+const chosen = {
+  actions: [{ actionId: 1, action: 'Move the food', selected: true }],
+  comment: 'The door was open',
+};
 
 /** A dynamic routine whose second question follows a low answer to the first, and the third one that. */
 function startCabinets() {
@@ -215,6 +221,54 @@ it.each([
   },
 );
 
+it.each([
+  ['is sent once more', false],
+  ['goes along with the submission', true],
+])('keeps what was just answered to a follow-up while its question %s', async (_, isSubmitted) => {
+  const { app, shown, items } = startCabinets();
+  const record = { id: 60, value: { gte: 75 }, actions: chosen.actions };
+  const held = new Map<number, unknown>();
+  const getRoutine = () => {
+    const status = Number(held.get(5) ?? 99) < 63 ? ('FULFILLED' as const) : ('PENDING' as const);
+    const now = items.slice(0, 2).map((item) => ({
+      ...item,
+      value: held.get(item.id) ?? null,
+      ...(item.dependency && {
+        dependency: { ...item.dependency, status },
+        correctiveActions: record,
+      }),
+    }));
+    return { ...routine, sections: [{ id: 3, name: 'Hot', items: now as TChecklistItem[] }] };
+  };
+  app.dispatch(
+    fetchChecklistsV2Success([getRoutine()], createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE')),
+  );
+  const take = ({ body }: { body?: unknown }) => {
+    for (const { id, value } of [bodyOf(body)].flat()) held.set(id, value);
+    return { status: 204 };
+  };
+  const fail = () => ({ status: 503 });
+  Object.assign(app.server.routes, {
+    'GET checklists/12': () => ({ body: getRoutine() }),
+    'PUT checklists/12/items/5': isSubmitted ? take : fail,
+    'PUT checklists/12/items/6': take,
+    'PUT checklists/12/items/6/corrective-actions/60': () => ({ status: 204 }),
+    'PUT checklists/12/items/6/corrective-actions/60/clear': () => ({ status: 204 }),
+    'PUT checklists/12/items': take,
+    'PATCH v2/checklists/12': fail,
+  });
+  if (isSubmitted) app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '50' });
+  app.server.routes['PUT checklists/12/items/5'] = take;
+  await app.answer(6, { value: '70', outOfRange: true });
+  await app.answer(6, { correctiveActions: chosen });
+  if (isSubmitted) await app.submit();
+  app.dispatch(connectionChange(true));
+  await app.pass(60_000);
+  expect([held.get(5), held.get(6)]).toEqual(['50', '70']);
+  expect(shown()[1]).toEqual(['70', 'FULFILLED']);
+});
+
 it('asks no follow-up of an answer that has given way to a colleague’s', async () => {
   const { app, shown, items } = startCabinets();
   app.dispatch(connectionChange(false));
@@ -259,10 +313,6 @@ it('says so when the device can’t keep an answer either', async () => {
 });
 
 describe('corrective actions', () => {
-  const chosen = {
-    actions: [{ actionId: 1, action: 'Move the food', selected: true }],
-    comment: 'The door was open',
-  };
   const path = 'PUT checklists/12/items/5/corrective-actions/50';
 
   it('are withdrawn when the answer that they were for changes', async () => {
@@ -454,6 +504,7 @@ describe('corrective actions', () => {
       expect(app.question(5)?.value).toBe('4.0000');
       expect(app.question(5)?.isUploadFailed).toBeFalsy();
       expect(app.notice().isVisible).toBe(isElsewhere);
+      app.dispatch(closeModal());
       expect(app.getState().checklists.pending).toEqual({});
     });
   });

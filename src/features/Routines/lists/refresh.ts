@@ -24,11 +24,11 @@ type TAsker = Pick<TPendingAddress, 'userId' | 'checklistId'>;
  * Asks for something, and again when a change was taken while the answer was on its way: it may be from
  * before that.
  */
-export function* askUntilCurrent<Answer>(ask: () => Promise<Answer>) {
+export function* askUntilCurrent<Answer>(ask: () => Generator<unknown, Answer>) {
   const taken = yield* actionChannel(settlePendingChecklist, buffers.sliding(1));
   try {
     while (true) {
-      const answer = yield* call(ask);
+      const answer = yield* ask();
       if ((yield* flush(taken)).length === 0) return answer;
       let isQuiet = false;
       while (!isQuiet) {
@@ -46,6 +46,12 @@ export function* withLocalChangesSaga(routines: readonly TChecklist[], storeId: 
   const records = (yield* select(selectUserPendingData))[storeId];
   const state = yield* select(selectChecklistsState);
   return withLocalChanges(routines, storeId, records, state);
+}
+
+/** Ends what puts answered questions off, also those that were answered just here. Gives the routines as they are then. */
+export function* reviewSnoozesSaga(routines: TChecklist[], storeId: number) {
+  const entered = yield* withLocalChangesSaga(routines, storeId);
+  return yield* call(endNeedlessSnoozesSaga, routines, entered);
 }
 
 /**
@@ -104,8 +110,9 @@ export function* refreshItemsSaga(place: TPendingAddress, isMeant: (itemId: numb
 /** Shows a routine as it is by now. Without a word if that fails: it shows what was known. */
 export function* refreshRoutineSaga(place: TRoutinePlace) {
   const { storeId, checklistId } = place;
-  const routine = yield* askUntilCurrent(() => getChecklistDetails(checklistId));
-  const known = yield* withLocalChangesSaga([routine], storeId);
-  const shown = yield* call(endNeedlessSnoozesSaga, known);
+  const routines = yield* askUntilCurrent(function* askSaga() {
+    return yield* reviewSnoozesSaga([yield* call(getChecklistDetails, checklistId)], storeId);
+  });
+  const shown = yield* withLocalChangesSaga(routines, storeId);
   yield* put(receiveItems(shown.flatMap(itemsOf), place));
 }

@@ -13,7 +13,6 @@ import type { TChecklist } from '../questions/types';
 import { isSubmitted } from '../queue/filing';
 import { selectUserPendingData } from '../queue/selectors';
 import { fetchSnoozeListSuccess } from '../snoozes/actions';
-import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { getSnoozeList } from '../snoozes/api';
 import {
   createRoutinesRequest,
@@ -25,7 +24,12 @@ import {
   type refreshRoutine,
 } from './actions';
 import { getChecklists, getChecklistsV2 } from './api';
-import { askUntilCurrent, refreshRoutineSaga, withLocalChangesSaga } from './refresh';
+import {
+  askUntilCurrent,
+  refreshRoutineSaga,
+  reviewSnoozesSaga,
+  withLocalChangesSaga,
+} from './refresh';
 import { selectChecklistsState, selectIsChecklistsFetching } from './selectors';
 import type { TFetchChecklistsV2, TShiftMeta } from './types';
 
@@ -36,10 +40,13 @@ function* askForShift(
   { storeId, shiftId }: TShiftMeta,
   ask: () => Promise<{ checklists: TChecklist[]; isPartial: boolean }>,
 ) {
-  const { checklists, isPartial } = yield* askUntilCurrent(ask);
+  const { checklists, isPartial } = yield* askUntilCurrent(function* askSaga() {
+    const answer = yield* call(ask);
+    return { ...answer, checklists: yield* reviewSnoozesSaga(answer.checklists, storeId) };
+  });
   if ((yield* select(selectAssignedShiftId)) !== shiftId) return undefined;
   if (isPartial) yield* put(showSnackbar({ text: translate('mobile.checklists.isPartial') }));
-  return yield* call(endNeedlessSnoozesSaga, yield* withLocalChangesSaga(checklists, storeId));
+  return yield* withLocalChangesSaga(checklists, storeId);
 }
 
 function* askForList(place: TShiftMeta) {

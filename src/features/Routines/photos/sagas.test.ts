@@ -1,4 +1,5 @@
 import { place, prepareShift, routine, startShift } from '@play/startShift';
+import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
 import { syncPendingChecklists } from '../queue/actions';
 import { selectUnsentWork } from '../queue/selectors';
@@ -92,6 +93,8 @@ it.each([
       'POST checklists/12/items/5/attachments': () => ({ status: 503 }),
       'GET checklists/12': () => ({ status: 503 }),
     });
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
     const imageUrl = 'documents/photos/door.jpg';
     await files.writeText(imageUrl, 'a picture');
     app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
@@ -100,6 +103,8 @@ it.each([
       title: 'We don’t know yet whether this has arrived',
     });
     expect(app.question(5)?.isUploadPhotoFailed).toBe(true);
+    await app.submit();
+    app.dispatch(closeModal());
 
     app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
     app.server.routes['GET checklists/12'] = () => held;
@@ -107,10 +112,12 @@ it.each([
     await app.pass(1000);
     const sent = app.server.requestsTo('POST checklists/12/items/5/attachments');
     expect(sent).toHaveLength(times);
-    const told = times === 1 ? [{ title: 'Please check the photos' }] : [];
-    expect(app.notice().queue.map(({ params }) => params)).toMatchObject(told);
+    expect(JSON.stringify(app.notice()).includes('Please check the photos')).toBe(times === 1);
     expect(selectUnsentWork(app.getState())).toEqual([]);
     expect(app.question(5)?.isUploadPhotoFailed).toBeFalsy();
+    // A closed routine takes no photos.
+    const changes = app.sent().filter((route) => !route.startsWith('GET'));
+    expect(changes.at(-1)).toBe('PATCH v2/checklists/12');
   },
 );
 

@@ -33,18 +33,22 @@ export function* toBodiesSaga(place: TPendingAddress, answers: readonly TWaiting
   });
 }
 
+/** Whether the routine was submitted just now: a device may have slept since, or found its place late. */
+export const isOfThisMoment = ({ submitTimestamp }: Pick<TPendingChecklist, 'submitTimestamp'>) =>
+  now() - Date.parse(submitTimestamp ?? '') < MIN_IN_MS;
+
 /**
  * A submission as it goes out. The back end's own clock tells best when the button was pressed, as long as that is
  * this very moment. What has waited says so itself.
  */
 export function toSubmissionBody(
-  { submitTimestamp, location }: TPendingChecklist,
+  record: TPendingChecklist,
   items: readonly TItemAnswerBody[],
   isPressed: boolean,
 ): TSubmissionBody {
   const status = CHECKLIST_STATUS_COMPLETED;
-  const isNow = isPressed && now() - Date.parse(submitTimestamp ?? '') < MIN_IN_MS;
-  return isNow
+  const { submitTimestamp, location } = record;
+  return isPressed && isOfThisMoment(record)
     ? { status, location, ...(items.length > 0 && { items }) }
     : { items, status, submitTimestamp, ...(location && { location }) };
 }

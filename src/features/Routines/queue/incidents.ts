@@ -14,6 +14,7 @@ import { hasAnswer, isActive, updateStatusDependency } from '../questions/rules'
 import type { TAnswer, TChecklistItem } from '../questions/types';
 import { everything, isAlike } from './filing';
 import { showSaga, type THeld } from './refusals';
+import { selectPendingChecklist } from './selectors';
 import type { TPendingAddress, TWaitingAnswer } from './types';
 
 const leadsTo = (
@@ -40,6 +41,28 @@ export function* areFollowUpsAskedSaga(
     (item, id, ownStoreId) => id === checklistId && ownStoreId === storeId && isAsked(item),
   );
   return asked.length > 0;
+}
+
+/**
+ * The questions whose answers have led to this one and still wait, the first one first. They go out before it: what
+ * is said of an incident would be taken for a word on an earlier one.
+ */
+export function* findWaitingParentsSaga(address: TPendingAddress, itemId: number) {
+  const { storeId, checklistId } = address;
+  const state = yield* select(selectChecklistsState);
+  const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+  const parents: number[] = [];
+  for (let id: number | undefined = itemId; id !== undefined; ) {
+    const [found] = findItems(
+      state,
+      (item, ownId, ownStoreId) =>
+        item.id === id && ownId === checklistId && ownStoreId === storeId && item.dependency,
+    );
+    id = found?.item.dependency?.parentItemId;
+    if (id === undefined || parents.includes(id)) break;
+    parents.unshift(id);
+  }
+  return parents.filter((id) => items.some((own) => own.id === id && isAnswer(own)));
 }
 
 /**

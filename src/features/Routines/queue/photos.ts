@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { isAtFault } from '@/network/failures';
-import { handleError } from '@/network/handleError';
 import { inNameOf } from '@/network/inNameOf';
 import { ResponseError, withAdvice } from '@/network/responseError';
 import { now } from '@/utils/clock';
@@ -11,6 +10,7 @@ import { postCheckListAttachments } from '../photos/api';
 import { readPhoto } from '../photos/photoFile';
 import { settlePendingChecklist } from './actions';
 import { selectPendingChecklist } from './selectors';
+import { tellAuthorSaga } from './telling';
 import type { TPendingAddress, TWaitingPhoto } from './types';
 
 const text = (key: string, name = '') => translate(`mobile.checklists.photos.${key}`, { name });
@@ -19,8 +19,8 @@ const unreadable = () =>
   new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
 
 /** What belongs to a photo has gone out without it: its file can't be read any more. */
-export const tellUnreadableSaga = (name?: string) =>
-  call(handleError, unreadable(), { title: text('notSaved.title', name) });
+export const tellUnreadableSaga = (address: TPendingAddress, name?: string) =>
+  call(tellAuthorSaga, address, unreadable(), text('notSaved.title', name));
 
 /** Sends a photo. Gives why the back end won't have it, if it won't. */
 function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWaitingPhoto) {
@@ -58,7 +58,7 @@ export function* sendPhotosSaga(address: TPendingAddress) {
     yield* put(settlePendingChecklist({ ...address, photos: [waiting] }));
     if (!error) continue;
     const title = mayBeThere ? text('unsure.title') : text('notSaved.title', name);
-    yield* call(handleError, error, { title });
+    yield* call(tellAuthorSaga, address, error, title);
   }
   yield* put(refreshRoutine(address));
 }

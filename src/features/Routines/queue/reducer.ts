@@ -1,6 +1,7 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
 import { clockDifferenceChange } from '@/network/connectivity/actions';
 import { correctTimes, noteTime } from '@/utils/notedTimes';
+import { isSame } from '@/utils/records';
 import { endUpload, type TEnd } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { stateKeys } from '../questions/keys';
@@ -101,7 +102,10 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       noteOf(state, address, ({ doubts = [] }) => ({ doubts: [...doubts, doubt] })),
     )
     .addCase(keepNotice, (state, { payload: { notice, ...address } }) =>
-      noteOf(state, address, ({ notices = [] }) => ({ notices: [...notices, notice] })),
+      noteOf(state, address, ({ notices = [] }) => ({
+        // What hasn't been read yet isn't said again.
+        notices: notices.some((one) => isSame(one, notice)) ? notices : [...notices, notice],
+      })),
     )
     .addCase(settlePendingChecklist, (state, { payload: settled }) => {
       const plain = plainOf(state);

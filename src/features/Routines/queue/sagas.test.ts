@@ -65,7 +65,6 @@ it.each([400, 403, 404, 422])(
     await app.answer(6, { value: 3 });
     app.dispatch(connectionChange(true));
     await app.pass(30 * MIN_IN_MS);
-    expect(app.getState().checklists.pending).toEqual({});
     expect(app.server.requestsTo('PUT checklists/12/items')).toHaveLength(3);
     expect(app.question(6)?.isUploadFailed).toBe(false);
     expect(app.notice()).toMatchObject({
@@ -75,6 +74,8 @@ it.each([400, 403, 404, 422])(
         subtitle: 'Not a temperature.\nPlease enter this again: Drinks fridge',
       },
     });
+    app.dispatch(closeModal());
+    expect(app.getState().checklists.pending).toEqual({});
 
     // The answer before isn't the user's any more: nobody may submit on it.
     const isOpen = () => !isItemCompleted(app.question(5) ?? {});
@@ -234,7 +235,9 @@ it.each([
   const held = { 5: '4.0000', 6: value };
   const items = section?.items?.map((item) => ({ ...item, value: held[item.id === 5 ? 5 : 6] }));
   const app = startShift({
-    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+    'GET checklists/12': afterPage(() => ({
+      body: { ...routine, sections: [{ ...section, items }] },
+    })),
   });
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
@@ -251,6 +254,28 @@ it.each([
   );
   expect(selectUnsentWork(app.getState())).toEqual([]);
 });
+
+it.each([403, 404])(
+  'isn’t held up by a routine that its author can’t look at any more: %d',
+  async (status) => {
+    const app = startShift({
+      'GET checklists/12': () => ({ status }),
+      'PATCH v2/checklists/12': () => ({ status, body: { message: 'It is gone.' } }),
+    });
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
+    app.dispatch(connectionChange(false));
+    await app.submit();
+    app.dispatch(closeModal());
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect(app.notice().params).toMatchObject({
+      title: '“Line check” wasn’t submitted',
+      subtitle: 'It is gone.',
+    });
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+  },
+);
 
 it('a routine that waits with its answers leaves those that a colleague has given since', async () => {
   const [section] = routine.sections ?? [];
@@ -396,6 +421,14 @@ describe('what waits of a question', () => {
           }
         : {},
     );
+    // What somebody else has closed, its author hasn't read.
+    app.dispatch(cleanProfile());
+    app.dispatch(closeModal());
+    app.dispatch(updateProfile({ id: 70 }));
+    app.dispatch(connectionChange(true));
+    expect(app.notice().isVisible).toBe(Boolean(told));
+    await app.pass(1000);
+    app.dispatch(closeModal());
     expect(app.getState().checklists.pending).toEqual({});
   });
 
@@ -418,6 +451,27 @@ describe('what waits of a question', () => {
     await app.pass(1000);
     expect(app.server.requestsTo('PUT checklists/12/items/6')).toHaveLength(sent);
     expect(app.notice().isVisible).toBe(sent === 1);
+  });
+
+  it('yields to a colleague’s answer, too, when what was done about the one before held it up', async () => {
+    const actions = 'PUT checklists/12/items/5/corrective-actions/50';
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => (item.id === 5 ? { ...item, value: '3' } : item));
+    const app = startShift({
+      'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+      [actions]: () => ({ status: 204 }),
+      async [`${actions}/clear`]() {
+        await new Promise((resolve) => setTimeout(resolve, 60_000));
+        return { status: 204 };
+      },
+    });
+    const chosen = { actions: [{ actionId: 1, action: 'Move the food', selected: true }] };
+    await app.answer(5, { value: '9', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    await app.answer(5, { value: '4', outOfRange: false });
+    await app.pass(61_000);
+    expect(app.server.requestsTo('PUT checklists/12/items/5')).toHaveLength(1);
+    expect(app.question(5)?.value).toBe('3');
   });
 
   it('doesn’t take along what is entered while it is looked up', async () => {
@@ -469,10 +523,11 @@ it.each([
     const [request] = app.server.requestsTo('PUT checklists/12/items');
     if (sent) expect(bodyOf(request?.body)).toMatchObject(sent);
     else expect(request).toBeUndefined();
-    expect(app.getState().checklists.pending).toEqual({});
     const isReplaced = answer.value === '9';
     expect(app.notice().isVisible).toBe(isReplaced);
     if (isReplaced) expect(app.question(6)).toMatchObject(answer);
+    app.dispatch(closeModal());
+    expect(app.getState().checklists.pending).toEqual({});
   },
 );
 
@@ -534,6 +589,7 @@ describe('what was entered without a network, and is refused when it returns', (
     expect(app.notice().isVisible).toBe(Boolean(title));
     // A list without the routine, if somebody has closed it.
     if (!isSubmission) expect(app.sent()).toContain('GET checklists');
+    app.dispatch(closeModal());
     expect(app.getState().checklists.pending).toEqual({});
   });
 });

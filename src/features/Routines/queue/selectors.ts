@@ -5,7 +5,7 @@ import { emptyArray } from '@/state/slices';
 import { isSame } from '@/utils/records';
 import type { TRoutineItemMeta } from '../questions/types';
 import type { TChecklistsState } from '../types';
-import { findPending, hasUnsentWork, isSubmitted, isUnsent, lacksPhoto } from './filing';
+import { findPending, hasUnsentWork, isSubmitted, isUnsent, lacksPhoto, recordsOf } from './filing';
 import type { TPendingAddress, TPendingChecklist } from './types';
 
 type TState = { checklists: TChecklistsState };
@@ -36,6 +36,12 @@ export function selectIsQueued(
   const record = selectUserPendingData(state)[storeId]?.[checklistId];
   return Boolean(isUnsent(record, itemId) || lacksPhoto(record, itemId));
 }
+
+/** What the user hasn't read yet of what has become of their work. */
+export const selectNotices = (state: TStateWithUser) =>
+  recordsOf({ [selectUserId(state) ?? '']: selectUserPendingData(state) }).flatMap(
+    ({ address, record: { notices = [] } }) => notices.map((notice) => ({ address, notice })),
+  );
 
 /** Whose work hasn't been sent yet from this device, and of how many routines. */
 export const selectUnsentWork = createSelector(

@@ -4,7 +4,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAnswered, isAtFault, isGivenUp } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
-import { begin, inTurn, isGoingOn } from '@/network/turns';
+import { begin, inTurn, isGoingOn, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -17,15 +17,14 @@ import {
   putChecklistItemsOffline,
   putCorrectiveAction,
 } from '../answers/api';
-import { findHeldSaga, itemsOf, LATE, withLocalChangesSaga } from '../lists/refresh';
+import { findHeldSaga, itemsOf, LATE, reviewSnoozesSaga } from '../lists/refresh';
 import { readPhoto } from '../photos/photoFile';
 import type { TChecklist } from '../questions/types';
-import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
-import { toBodiesSaga, toSubmissionBody } from './bodies';
+import { isOfThisMoment, toBodiesSaga, toSubmissionBody } from './bodies';
 import { isSubmitted } from './filing';
-import { areFollowUpsAskedSaga, beginIncidentsSaga } from './incidents';
+import { areFollowUpsAskedSaga, beginIncidentsSaga, findWaitingParentsSaga } from './incidents';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
 import {
   dropReplacedSaga,
@@ -36,7 +35,6 @@ import {
   tellRefusedSaga,
 } from './refusals';
 import { selectPendingChecklist } from './selectors';
-import { tellKeptSaga } from './telling';
 import type { TPendingAddress, TPendingChecklist, TWaitingActions, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
@@ -103,7 +101,7 @@ const LONG_WAIT = 30 * SEC_IN_MS;
 function* sendQuestionSaga(
   address: TPendingAddress,
   itemId: number,
-  hasWaited = false,
+  filedAt = now(),
 ): Generator<unknown, TRefusal> {
   const { checklistId, userId } = address;
   try {
@@ -114,6 +112,7 @@ function* sendQuestionSaga(
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
+  const hasWaited = now() - filedAt > LONG_WAIT;
   const isToYield = answers.some(({ entered }) => hasWaited || entered?.includes('comment'));
   if (record && (isToYield || (yield* call(areFollowUpsAskedSaga, address, answers)))) {
     const looked = yield* call(lookUpSaga, address, true);
@@ -135,7 +134,7 @@ function* sendQuestionSaga(
       const body = { comment, actions: chosen, base64image: photo ?? '' };
       yield* inNameOf(userId, () => putCorrectiveAction(place, body));
       yield* put(settlePendingChecklist({ ...address, actions }));
-      if (imageUrl && !photo) yield* tellUnreadableSaga(record?.name);
+      if (imageUrl && !photo) yield* tellUnreadableSaga(address, record?.name);
     }
     return noRefusal();
   } catch (error) {
@@ -153,16 +152,22 @@ function* sendQuestionSaga(
  */
 export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
   const filedAt = now();
+  const parents = yield* call(findWaitingParentsSaga, address, itemId);
+  const areParentsOver = Promise.all(parents.map((id) => whenOver(turnOf(address, id))));
+  let isTooEarly = false;
   try {
-    return yield* inTurn(turnOf(address, itemId), function* () {
-      const hasWaited = now() - filedAt > LONG_WAIT;
-      const refusal = yield* sendQuestionSaga(address, itemId, hasWaited);
+    const error = yield* inTurn(turnOf(address, itemId), function* () {
+      yield* call(() => areParentsOver);
+      isTooEarly = (yield* call(findWaitingParentsSaga, address, itemId)).length > 0;
+      if (isTooEarly) return undefined;
+      const refusal = yield* sendQuestionSaga(address, itemId, filedAt);
       const { answers: items, actions, error } = refusal;
       if (error) {
         yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
       }
       return error;
     });
+    return isTooEarly ? yield* syncPendingItem(address) : error;
   } catch (error) {
     return error;
   }
@@ -196,8 +201,10 @@ function* refuseSaga(
 function* sendActionsSaga(address: TPendingAddress, all: TRefusal) {
   const { actions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
   for (const { itemId } of Object.values(actions)) {
-    const refusal = yield* sendQuestionSaga(address, itemId);
-    if (refusal.error) yield* refuseSaga(address, all, refusal);
+    for (const id of [...(yield* call(findWaitingParentsSaga, address, itemId)), itemId]) {
+      const refusal = yield* sendQuestionSaga(address, id);
+      if (refusal.error) yield* refuseSaga(address, all, refusal);
+    }
   }
 }
 
@@ -280,15 +287,16 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
   if (!earlier) return;
   const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
   if (isWaiting || isSubmitted(earlier)) {
-    const looked = yield* call(lookUpSaga, address, isWaiting);
+    // Who submits right now has just seen the answers.
+    const isSeen = isPressed && isOfThisMoment(earlier);
+    const looked = yield* call(lookUpSaga, address, isWaiting || !isSeen);
     const held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     const needless = isToClose && held ? findNeedlessActions(held) : {};
     const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
     if (isToClose && areCleared) {
-      const known = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
-      yield* call(endNeedlessSnoozesSaga, known);
+      if (held) yield* reviewSnoozesSaga([held], address.storeId);
       // The submission closes the routine: actions and photos have to be there before.
       yield* call(sendActionsSaga, address, all);
       yield* call(sendPhotosSaga, address);
@@ -308,7 +316,6 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
  */
 export function* syncPendingItem(address: TPendingAddress, isPressed = false) {
   try {
-    yield* call(tellKeptSaga, address);
     yield* inTurn(turnOf(address), function* () {
       const all = noRefusal();
       try {

@@ -1,15 +1,16 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectTemperatureUnit, selectUserId } from '@/auth/profile/selectors';
+import { MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
-import { handleError } from '@/network/handleError';
+import { describeError, untilRead } from '@/network/handleError';
 import { isOfEndedSession, ResponseError } from '@/network/responseError';
 import { toStringNumber } from '@/utils/numbers';
 import { getFormatedFahrenheitTemperature } from '@/utils/temperature';
 import { CHECKLIST_ITEM_TYPE_TEMPERATURE, DPS_MARK } from '../questions/constants';
 import type { TAnswer, TChecklistItem } from '../questions/types';
 import { keepNotice, settlePendingChecklist } from './actions';
-import { selectPendingChecklist } from './selectors';
+import { selectNotices } from './selectors';
 import type { TPendingAddress } from './types';
 
 /**
@@ -17,23 +18,23 @@ import type { TPendingAddress } from './types';
  * nobody can put anything right: then it waits until they are back.
  */
 export function* tellAuthorSaga(address: TPendingAddress, error: unknown, title: string) {
-  if (isOfEndedSession(error)) return;
+  const content = isOfEndedSession(error) ? undefined : describeError(error);
+  if (!content) return;
+  yield* put(keepNotice({ ...address, notice: { ...content, title } }));
   const isHere = String(yield* select(selectUserId)) === String(address.userId);
-  if (isHere) yield* call(handleError, error, { title });
-  else {
-    const subtitle = error instanceof ResponseError ? error.message : '';
-    yield* put(keepNotice({ ...address, notice: { title, subtitle } }));
-  }
+  if (isHere) yield* delay(MODAL_ANIMATION_IN_TIMING);
 }
 
-/** Tells what has waited for its author. */
-export function* tellKeptSaga(address: TPendingAddress) {
-  const { notices = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-  if (notices.length === 0) return;
-  if (String(yield* select(selectUserId)) !== String(address.userId)) return;
-  yield* put(settlePendingChecklist({ ...address, notices }));
-  for (const { title, subtitle } of notices) {
-    yield* call(handleError, new ResponseError(subtitle), { title });
+/** Tells the user what they haven't read yet, one after the other. Until then it is kept: the app may be ended first. */
+export function* tellKeptSaga() {
+  for (;;) {
+    const userId = yield* select(selectUserId);
+    const next = (yield* select(selectNotices))[0];
+    if (!next) return;
+    yield* call(untilRead, next.notice);
+    // Somebody else may have closed what was meant for them.
+    if ((yield* select(selectUserId)) !== userId) continue;
+    yield* put(settlePendingChecklist({ ...next.address, notices: [next.notice] }));
   }
 }
 

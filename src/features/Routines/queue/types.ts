@@ -1,3 +1,4 @@
+import type { TErrorParams } from '@/components/modals/types';
 import type { TNotedTimes } from '@/utils/notedTimes';
 import type { TCorrectiveActionsChange, TItemAnswerBody } from '../answers/types';
 import type { TNewAttachment } from '../photos/types';
@@ -40,7 +41,7 @@ export type TWaitingPhoto = {
   isCutOff?: boolean;
 };
 
-export type TNotice = { title: string; subtitle: string };
+export type TNotice = TErrorParams;
 
 /** A routine that waits for the network: its answers, and whether it was submitted. */
 export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
@@ -61,7 +62,7 @@ export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   photos?: TWaitingPhoto[];
   /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
   withdrawnActions?: Record<string, number>;
-  /** What has become of it, for its author to read once they are back. */
+  /** What has become of it, until its author has read it. */
   notices?: TNotice[];
   /** Changes of which nobody has heard yet whether the back end took them. */
   doubts?: string[];

@@ -9,15 +9,18 @@ import { restoreQuestionApi } from './api';
 import { ESnoozeStatus } from './constants';
 
 /** Only an open question can be put off: somebody else has answered this one, and neither knew of the other. */
-const isPutOffInVain = ({ snooze, ...item }: TChecklistItem) =>
-  snooze?.status === ESnoozeStatus.SNOOZED_AND_RESTORABLE &&
+const isPutOffInVain = (item: TChecklistItem) =>
+  item.snooze?.status === ESnoozeStatus.SNOOZED_AND_RESTORABLE &&
   verifyValueWithCA([item]).every(isItemCompleted);
 
-/** What is answered isn't put off: past routines would hide the answer. Gives the routines as they are then. */
-export function* endNeedlessSnoozesSaga(routines: TChecklist[]) {
+/**
+ * What is answered isn't put off: past routines would hide the answer. Goes by the routines with what was entered
+ * here, and gives them as the back end has them then.
+ */
+export function* endNeedlessSnoozesSaga(routines: TChecklist[], entered: readonly TChecklist[]) {
   const userId = yield* select(selectUserId);
   const ended: number[] = [];
-  const found = routines
+  const found = entered
     .flatMap(({ sections = [] }) => sections.flatMap((section) => getAllItemsFromSection(section)))
     .filter(isPutOffInVain);
   for (const { id } of found) {

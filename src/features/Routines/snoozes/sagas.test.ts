@@ -61,6 +61,28 @@ describe('a question that one has put off and another has answered', () => {
     expect(app.question(5)?.snooze).toEqual(isAnswered ? undefined : snooze);
   });
 
+  it('takes no answer from the screen that was given meanwhile', async () => {
+    const app = start('4');
+    let end = () => {};
+    app.server.routes[END] = () =>
+      new Promise((resolve) => {
+        end = () => resolve({ body: { ...snooze, status: 'RESTORED' } });
+      });
+    app.dispatch(refreshRoutine(place));
+    await app.pass();
+    await app.answer(6, { value: 3 });
+    const held = holding('4');
+    const items = held.sections[0]?.items?.map((item) =>
+      item.id === 6 ? { ...item, value: 3 } : { ...item, snooze: undefined },
+    );
+    app.server.routes['GET checklists/12'] = () => ({
+      body: { ...held, sections: [{ ...section, items }] },
+    });
+    end();
+    await app.pass(1000);
+    expect(app.question(6)?.value).toBe(3);
+  });
+
   it('is answered once the routine is submitted, also when the answer goes along with that', async () => {
     const app = start(null);
     app.dispatch(connectionChange(false));

@@ -8,6 +8,7 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { readPosition } from '@/platform/position';
 import { onStoreNow } from '@/state/storedState';
+import { MIN_IN_MS } from '@/utils/time';
 import {
   createRoutinesRequest,
   fetchChecklistsSuccess,
@@ -178,12 +179,19 @@ it('shows what a colleague has answered otherwise, and submits that with the nex
   expect(app.sent()).toContain('PATCH v2/checklists/12');
 });
 
-it('submits also while nobody can look at the routine', async () => {
+it.each([
+  ['submits also', 0, true],
+  ['doesn’t submit after a device’s sleep', 20 * MIN_IN_MS, false],
+])('%s while nobody can look at the routine', async (_, slept, isSent) => {
   const app = startShift({ 'GET checklists/12': () => ({ status: 500 }) });
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
+  const findPosition = holdPosition();
   await app.submit();
-  expect(app.sent()).toContain('PATCH v2/checklists/12');
+  jest.setSystemTime(Date.now() + slept);
+  findPosition();
+  await app.pass(300);
+  expect(app.sent().includes('PATCH v2/checklists/12')).toBe(isSent);
 });
 
 it('doesn’t submit a routine before a photo that was just taken is there', async () => {

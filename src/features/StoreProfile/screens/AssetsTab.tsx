@@ -22,7 +22,13 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { assetsFetch, assetsUpdate } from '../actions';
-import { changeAssets, findMissingAsset, isEqualAssets, type TAssetFlag } from '../assets';
+import {
+  changeAssets,
+  findMissingAsset,
+  isEqualAssets,
+  rebaseAssets,
+  type TAssetFlag,
+} from '../assets';
 import { AssetContainer, AssetItem } from '../components/assets/AssetItem';
 import {
   Channels,
@@ -112,7 +118,7 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
   const isReadOnly = useIsShiftSupervisor(storeId);
   const isFetching = useIsLoading(assetsFetch);
   const isUpdating = useIsLoading(assetsUpdate);
-  const { values: entered, change } = useRecordForm(stored, isUpdating);
+  const { values: entered, change } = useRecordForm(stored, isUpdating, rebaseAssets);
   useUnsavedChanges(!isEqualAssets(entered, stored) && !isUpdating && !isReadOnly);
   // Brand A's restaurants in the United States have frozen dough, whatever was stored.
   const values =

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
@@ -129,12 +129,14 @@ export function ActionPlanForm() {
     [],
   );
 
+  const isGivenUp = useRef(false);
   useLeaveGuard(hasChanges && !isSaving, (leave) => {
     dispatch(
       openModal({
         name: EModals.CONFIRM_V3,
         params: toLeaveQuestion(isUnclear && !actionPlanId, (close) => {
           log(EVisitsLogger.CONTINUE_EXIT_ACTION, EVisitsLogger.ADD_OR_EDIT);
+          isGivenUp.current = true;
           dispatch(dropUnsavedAction(place));
           leave();
           close();
@@ -148,6 +150,8 @@ export function ActionPlanForm() {
   }, [isSaving, navigation]);
   const exit = useEffectEvent(() => {
     log(EVisitsLogger.EXIT_ICON, name);
+    // The session has ended over it, and nobody was asked.
+    if (!isGivenUp.current) keep();
     // Kept when the phone was put away, and taken back since.
     if (!hasChanges && unsaved && !areScreensTakenAway()) dispatch(dropUnsavedAction(place));
   });

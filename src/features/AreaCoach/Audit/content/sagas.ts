@@ -58,7 +58,7 @@ export function* reviewStandardSaga(entry: TEntry) {
   const place = { visitId, categoryId, subCategoryId, standardId };
   if (!(yield* select(selectIsStandardNotApplicable, place))) {
     yield* put(updateVisitProgress(place));
-  } else if (isAdding(entry)) {
+  } else if (isAdding(entry) && !entry.meta.isHeld) {
     yield* put(setStandardAndPicklistSelectedState({ ...place, picklistIds: [] }));
   }
 }

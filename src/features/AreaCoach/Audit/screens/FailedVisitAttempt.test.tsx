@@ -5,10 +5,12 @@ import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmV2Params } from '@/components/modals/types';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack, navigate, resetAppStack } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { askAfterSteps } from '@/network/once/actions';
 import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
 import { pickPhotos, resizePhoto } from '@/platform/photos';
+import { selectRecognitionDataByVisitId } from '../../AuditSummary/selectors';
 import { setActiveVisitId } from '../actions';
 import { EAuditRoutes } from '../constants';
 import { AuditNavigator } from '../navigator';
@@ -79,6 +81,32 @@ it('reports the whole reason once, without a photo that can’t be sent', async 
   expect(resetAppStack).toHaveBeenCalledTimes(1);
 });
 
+it.each([
+  ['waits for a network with its photo, also when its coach leaves it', false],
+  ['is there again with its photo when the session has ended', true],
+])('%s', async (_, isOver) => {
+  jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:photo');
+  const { submit, type, says, ...app } = await openForm();
+  const uri = 'documents/photos/sign.png';
+  await files.writeText(uri, 'Closed');
+  const photo = { uri, fileName: 'sign.png', type: 'image/png', width: 4, height: 3, fileSize: 6 };
+  jest.mocked(pickPhotos).mockResolvedValueOnce({ assets: [photo] });
+  await fireEvent.press(screen.getByText('Take a photo'));
+  await fireEvent.press(screen.getByText('Gallery'));
+  await screen.findByLabelText('Open photo 1');
+  await type('Closed');
+  if (isOver) await app.leave();
+  else {
+    await app.dispatch(connectionChange(false));
+    await act(async () => goBack());
+  }
+  expect(app.notice().title).toBeUndefined();
+  await waitFor(() => expect(screen.queryByText('Submit Failed Visit Attempt')).toBeNull());
+  const { failedAttempt } = selectRecognitionDataByVisitId(app.getState(), visitId) ?? {};
+  expect(failedAttempt).toMatchObject({ reason: 'Closed' });
+  expect(await files.readText(failedAttempt?.photo?.uri ?? '')).toBe('Closed');
+});
+
 it('lets a coach who is in another visit by then stay there', async () => {
   jest.mocked(resetAppStack).mockClear();
   const { submit, type, says, ...app } = await openForm();
@@ -88,6 +116,15 @@ it('lets a coach who is in another visit by then stay there', async () => {
   await says('Failed Visit Attempt has been submitted.');
   expect(resetAppStack).not.toHaveBeenCalled();
   expect(selectVisitById(app.getState(), visitId)).toBeUndefined();
+});
+
+it('tells whoever has to sign in again that it isn’t submitted', async () => {
+  const { submit, type, says, ...app } = await openForm();
+  await app.world.disturb({ path: 'v1/visits/*/fail', status: 401, times: 'always' });
+  await app.world.disturb({ path: 'oauth2/token', status: 400, times: 'always' });
+  await type('Closed');
+  await submit();
+  await waitFor(() => expect(app.notice().subtitle).toMatch(/^Your session has ended/));
 });
 
 it('lets nobody go on with a visit that may just be ending', async () => {

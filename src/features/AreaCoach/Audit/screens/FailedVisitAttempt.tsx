@@ -9,7 +9,6 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { areScreensTakenAway } from '@/navigation/service';
 import { useIsOpen } from '@/navigation/useIsOpen';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -43,7 +42,7 @@ type TState = Parameters<typeof selectIsSent>[0];
  * Asks before the form is left. Once it has gone out, it may end the visit: nobody goes on with that until
  * there is an answer.
  */
-function useLeaving(visitId: number, hasChanges: boolean) {
+function useLeaving(visitId: number, hasChanges: boolean, drop: () => void) {
   const ask = useQuestion();
   const { getState } = useStore<TState>();
   const askToLeave = (leave: () => void) => {
@@ -67,7 +66,11 @@ function useLeaving(visitId: number, hasChanges: boolean) {
         subtitle: 'mobile.coach.audit.visitFailedAttempt.leaveConfirm',
         cancelButtonText: 'mobile.common.back',
         // It may have gone out while the question stood there.
-        onCancel: () => (isSent() ? askToLeave(leave) : leave()),
+        onCancel() {
+          if (isSent()) return askToLeave(leave);
+          drop();
+          leave();
+        },
       });
     }
   };
@@ -93,27 +96,25 @@ export function FailedVisitAttempt() {
 
   const isUnclear = useIsUnclear(VISIT_ENDS.failedAttempt, visitId);
   const hasChanges = message !== '' || photo !== undefined;
-  useLeaving(visitId, hasChanges && phase !== 'submitted');
-
-  const uri = photo?.uri;
-  useEffect(
-    () => () => {
-      // It may have to go out once more.
-      const isSent = selectIsSent(getState(), VISIT_ENDS.failedAttempt.kind, visitId);
-      if (uri && !isSent && !areScreensTakenAway()) void unlinkAttachment(uri);
-    },
-    [getState, uri, visitId],
-  );
+  // It can't go out yet, and its coach has other visits to look after: it is there when they come back.
+  const isWaiting = !isOnline && !isUnclear && phase === 'open';
+  const removePhoto = () => {
+    const uri = getPhoto()?.uri;
+    // It may have to go out once more.
+    const isSent = selectIsSent(getState(), VISIT_ENDS.failedAttempt.kind, visitId);
+    if (uri && !isSent) void unlinkAttachment(uri);
+  };
+  // It outlives its screen, which goes with the session, too: only its coach gives it up.
+  const isGivenUp = useRef(false);
+  useLeaving(visitId, hasChanges && phase !== 'submitted' && !isWaiting, () => {
+    isGivenUp.current = true;
+    removePhoto();
+    dispatch(keepFailedAttempt({ visitId }));
+  });
   useEffect(() => {
     const attempt = hasChanges ? { reason: message, photo } : undefined;
-    dispatch(keepFailedAttempt({ visitId, attempt }));
+    if (!isGivenUp.current) dispatch(keepFailedAttempt({ visitId, attempt }));
   }, [dispatch, visitId, hasChanges, message, photo]);
-  useEffect(
-    () => () => {
-      if (!areScreensTakenAway()) dispatch(keepFailedAttempt({ visitId }));
-    },
-    [dispatch, visitId],
-  );
 
   const fail = (error?: unknown) => {
     setPhase('open');
@@ -156,7 +157,10 @@ export function FailedVisitAttempt() {
           text={message}
           onSubmitFeedback={setMessage}
           photo={photo}
-          onChangePhoto={(_, [taken]) => setPhoto(taken)}
+          onChangePhoto={(_, [taken]) => {
+            removePhoto();
+            setPhoto(taken);
+          }}
           folderPath={folderPath}
           filePhoto={(path) =>
             keepFailedAttempt({

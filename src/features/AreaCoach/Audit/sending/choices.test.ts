@@ -2,10 +2,16 @@ import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
 import { closeModal } from '@/components/modals/actions';
 import { noteRetryAfter } from '@/network/retryAfter';
 import { onStoreNow } from '@/state/storedState';
-import { setStandardOrPicklistComment, setVisitFinishedAt, syncVisitsData } from '../actions';
+import { EScoring } from '../../Visits/standards';
+import {
+  removeStandardContent,
+  setStandardOrPicklistComment,
+  setVisitFinishedAt,
+  syncVisitsData,
+} from '../actions';
 import { postStandardOrPickListComment } from '../api';
 import { selectVisitSynchronizationPrimaryStatus } from '../selectors';
-import type { TAuditComment, TStandard } from '../types';
+import type { TAuditComment, TPicklist, TStandard } from '../types';
 
 jest.mock('@/navigation/service');
 
@@ -94,6 +100,25 @@ it('keeps a comment that its coach has written on another device meanwhile, and 
   app.say(OXA, standard, 'Shining');
   await pass(5000);
   expect(await textOf()).toBe('Greasy again');
+});
+
+const isNotApplicable = ({ scoring }: TPicklist) => scoring === EScoring.NA;
+
+it('leaves a standard that doesn’t apply as it is, whatever was written of it on another device', async () => {
+  const app = await start(OXA);
+  const standard = app.standards(OXA).find((one) => app.picklistsOf(one).some(isNotApplicable));
+  if (!standard) throw new Error('All standards apply');
+  const [answer = { id: 0 }] = app.picklistsOf(standard).filter(isNotApplicable);
+  app.say(OXA, standard, 'Fine');
+  await pass(5000);
+  await postStandardOrPickListComment(OXA, standard.id, { text: 'Greasy' });
+  app.dispatch(removeStandardContent({ ...standard, visitId: OXA, standardId: standard.id }));
+  app.choose(OXA, standard, answer.id);
+  await pass(5000);
+  app.dispatch(closeModal());
+  await pass(5000);
+  expect((await app.held(OXA))?.answers[standard.id]?.picklists).toEqual([answer.id]);
+  expect((await app.held(OXA))?.comments[standard.id]?.comment).toEqual({ text: 'Greasy' });
 });
 
 describe('what is typed with an answer', () => {

@@ -168,7 +168,8 @@ function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
   const own = audit.pendingVisits[visitId]?.pendingComments?.[itemId] ?? {};
   const item = findItem(audit, visitId, itemId);
   const overtaken = findOvertaken(held, own, known);
-  if (!item || overtaken.length === 0) return false;
+  // With its answer goes what was said of it, wherever that was.
+  if (!item?.isChosen || overtaken.length === 0) return false;
   const notices = overtaken
     // What she hasn't changed here is no loss.
     .filter((field) => readCommentField(field, own) !== readCommentField(field, known[0]))
@@ -192,7 +193,7 @@ function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
 export function* overtakeCommentSaga({ payload }: ReturnType<typeof overtakeComment>) {
   const { visitId, itemId, own, held, overtaken, notices } = payload;
   const title = translate('mobile.coach.audit.errors.changedElsewhere');
-  for (const notice of notices) yield* call(untilRead, notice, title);
+  for (const subtitle of notices) yield* call(untilRead, { title, subtitle });
   takeUp(visitId, [itemId, own]);
   const audit = yield* select(selectAudit);
   const item = findItem(audit, visitId, itemId);
@@ -201,7 +202,7 @@ export function* overtakeCommentSaga({ payload }: ReturnType<typeof overtakeComm
   if (!item || !isWaiting || !isInSession(audit.pendingOwners[visitId])) return;
   const stays = overtaken.map((field) => [field, held[field]]);
   const comment: TAuditComment = { ...own, ...Object.fromEntries(stays) };
-  yield* put(setStandardOrPicklistComment({ comment }, item.place));
+  yield* put(setStandardOrPicklistComment({ comment }, { ...item.place, isHeld: true }));
   if (isSame(comment, held)) {
     yield* put(postStandardOrPickListCommentSuccess({ comment }, item.place));
   }

@@ -8,6 +8,7 @@ import {
   setVisitFinishedAt,
   syncVisitsData,
 } from '../actions';
+import { postStandardOrPickListComment } from '../api';
 import { selectPhotos, selectVisitSynchronizationPrimaryStatus } from '../selectors';
 
 jest.mock('@/navigation/service');
@@ -288,6 +289,7 @@ it('drops what belongs to an answer also where her other device has taken that a
   app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place));
   await pass(1000);
   expect(await app.heldAt(bad.id)).toHaveLength(1);
+  await postStandardOrPickListComment(OXA, bad.id, { text: 'Too warm' });
 
   app.dispatch(removePicklistContent(place));
   app.choose(OXA, app.standard, good.id);

@@ -118,7 +118,8 @@ export function findItem(
   if (!standard) return undefined;
   const { name, categoryId, subCategoryId } = standard;
   const ids = { picklistId: answer?.id ?? below?.picklistId, subPicklistId: below?.id };
-  return { name, place: { visitId, categoryId, subCategoryId, standardId, ...ids } };
+  const { selected: isChosen = true } = answer ?? below ?? {};
+  return { name, isChosen, place: { visitId, categoryId, subCategoryId, standardId, ...ids } };
 }
 
 export type TPhotoStep = { removed?: string; added?: TAuditPhoto; labelled?: TAuditPhoto };

@@ -20,6 +20,7 @@ import {
   selectVisitTimestamps,
 } from '../../Audit/selectors';
 import type { TVisitFeedback } from '../../Audit/types';
+import { completeVisit } from '../actions';
 import { EAuditSummaryRoutes } from '../navigation';
 import { AuditSummaryNavigator } from '../navigator';
 
@@ -121,6 +122,14 @@ it('keeps the end of a visit whose report couldn’t go out, until its coach goe
   await comment(app, 'Cold');
   await finish();
   await waitFor(() => expect(endOf()).not.toBe(finishedAt), { timeout: 5000 });
+});
+
+it('tells whoever has to sign in again that the report hasn’t gone out', async () => {
+  const app = await openSummary();
+  await app.world.disturb({ path: 'v1/visits/*/complete', status: 401, times: 'always' });
+  await app.world.disturb({ path: 'oauth2/token', status: 400, times: 'always' });
+  await app.dispatch(completeVisit({ visitId, recognition: {} }, {}));
+  await waitFor(() => expect(app.notice().subtitle).toMatch(/^Your session has ended/));
 });
 
 it('leads back from its pages to the summary, and from there home, not into the finished visit', async () => {

@@ -32,8 +32,13 @@ const series = {
   coach: 'helen.ward',
   seriesStart,
   timeZone: 'Pacific/Kiritimati',
-  // Since the coach has seen it, another one was put on duty.
-  details: { ...details, type: 'Announced' as const, mod: { id: 'm2', firstName: 'Bo' } },
+  // Since the coach has seen it, another one was put on duty, in another restaurant.
+  details: {
+    ...details,
+    storeId: 2102,
+    type: 'Announced' as const,
+    mod: { id: 'm2', firstName: 'Bo' },
+  },
   rule: { ...rule, daysOfWeek: [...rule.daysOfWeek] },
   removed: [],
   instances: [],
@@ -96,7 +101,8 @@ it('changes of a series only what the coach did, wherever it was planned, and wh
   await waitFor(async () => expect(await changes()).toHaveLength(1));
   const [change] = await changes();
   expect(change?.body).toMatchObject({
-    metadata: { type: 'Remote', mod: { id: 'm2' } },
+    title: '021002',
+    metadata: { type: 'Remote', mod: { id: 'm2' }, storeId: 2102 },
     recurrencePattern: rule,
   });
   expect(change?.body).not.toHaveProperty('seriesStart');

@@ -179,6 +179,16 @@ it.each([
   expect(names).toEqual(buttons);
 });
 
+it('starts no visit to another restaurant than its form shows', async () => {
+  const { shows, dispatch, notice, world } = await openCalendar([{ storeId: 2102, days: 0 }]);
+  await shows('021002');
+  await world.change('calendar', { 1: { details: { storeId: 2101 } } });
+  await dispatch(createVisitFromEvent({ ...started, calendarId: 1 }));
+  await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/));
+  await shows('021001');
+  expect(await world.calls('POST', 'v1/calendar/events/start')).toEqual([]);
+});
+
 it('shows what is planned by now when a change was refused', async () => {
   const { shows, dispatch, notice, world } = await openCalendar([
     { storeId: 2101, days: 0 },
@@ -230,6 +240,18 @@ it('removes no visit that has begun on another device, as long as it looks plann
   await dispatch(closeModal());
   await dispatch(deleteCalendarVisit({ id: 1, date: eventDate }));
   await waitFor(async () => expect(await world.calls('DELETE')).toHaveLength(1));
+});
+
+it.each([
+  ['day', { seriesStart: date(dayAfter(9)).format() }],
+  ['restaurant', { details: { storeId: 2101 } }],
+])('removes no visit that another device has moved to another %s', async (_, change) => {
+  const { shows, dispatch, notice, world } = await openCalendar([{ storeId: 2102, days: 1 }]);
+  await shows('021002');
+  await world.change('calendar', { 1: change });
+  await dispatch(deleteCalendarVisit({ id: 1, date: date(dayAfter(1)).format(), place: '021002' }));
+  await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/));
+  expect(await world.held('calendar')).toHaveProperty('1');
 });
 
 it('offers to start what is planned for the day that has begun since the app did', async () => {

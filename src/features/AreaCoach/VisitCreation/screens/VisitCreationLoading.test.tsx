@@ -111,9 +111,10 @@ it('creates a visit once, also when the connection goes with the answer', async 
   await dispatch(fetchActiveVisits());
   await waitFor(() => expect(selectActiveVisits(getState())).toBeDefined());
   await world.disturb({ method: 'POST', path: 'v1/visits', lose: 'answer' });
-  await world.disturb({ path: 'v1/visits/active-visits', status: 503 });
+  await world.disturb({ path: 'v1/visits/active-visits', status: 503, times: 'always' });
   await dispatch(createVisit(visit));
   await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
+  await world.clearFaults();
   await dispatch(createVisit(visit));
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
   expect(await world.calls('POST', 'v1/visits')).toHaveLength(1);
@@ -185,9 +186,10 @@ it('starts a planned visit once, also when the connection goes with the answer',
 
   const start = createVisitFromEvent({ ...visit, calendarId: body.id });
   await world.disturb({ path: 'v1/calendar/events/start', lose: 'answer' });
-  await world.disturb({ path: 'v1/calendar/events/search', status: 503 });
+  await world.disturb({ path: 'v1/calendar/events/search', status: 503, times: 'always' });
   await dispatch(start);
   await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
+  await world.clearFaults();
   await dispatch(start);
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
   expect(await world.calls('POST', 'v1/calendar/events/start')).toHaveLength(1);
