@@ -1,6 +1,6 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { keep } from '@/utils/records';
-import { clearVisitInfoFromStore } from '../Audit/actions';
+import { clearVisitInfoFromStore, visitClosed } from '../Audit/actions';
 import { smartVisitGeneration } from '../VisitCreation/actions';
 import {
   activeVisitDeletion,
@@ -44,7 +44,7 @@ export const visitsHomeReducer = createReducer(visitsHomeInitialState, (builder)
     .addCase(activeVisitDeletion.success, (state, { payload }) => {
       state.activeVisits = without(state.activeVisits, payload);
     })
-    .addCase(clearVisitInfoFromStore, (state, { payload }) => {
+    .addMatcher(isAnyOf(clearVisitInfoFromStore, visitClosed), (state, { payload }) => {
       state.activeVisits = without(state.activeVisits, payload);
     }),
 );

@@ -5,6 +5,7 @@ import { selectModalParams } from '@/components/modals/selectors';
 import type { TBaseModalParams, TConfirmV2Params } from '@/components/modals/types';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
+import { fetchActiveVisit } from '../../Audit/actions';
 import { smartVisitGeneration } from '../../VisitCreation/actions';
 import { VisitsHome } from './VisitsHome';
 
@@ -64,6 +65,17 @@ it('says of a finished visit that its report is still to be uploaded', async () 
   const { shows } = await open((world) => world.change('visits', { 7002: { finishedAt } }));
   await shows('Abbey Square');
   expect(screen.getAllByText('Finished. Open it to upload its report.')).toHaveLength(1);
+});
+
+it('doesn’t offer a visit any more that was over when its coach opened it', async () => {
+  const { shows, dispatch, world } = await open();
+  await shows('Abbey Square');
+  const completedAt = new Date().toISOString();
+  await world.change('visits', { 7002: { status: 'COMPLETED', completedAt } });
+  await world.disturb({ path: 'v1/visits/active-visits', status: 500, times: 'always' });
+  await dispatch(fetchActiveVisit(undefined, { visitId: 7002 }));
+  await waitFor(() => expect(screen.queryByText('Abbey Square')).toBeNull());
+  expect(screen.getByText('Priory Lane')).toBeOnTheScreen();
 });
 
 it('doesn’t say that Smart Visits are still to come because it couldn’t ask for them', async () => {
