@@ -46,9 +46,9 @@ test('an area coach finds what is planned, also by restaurant and month, and aft
   });
   await expect(visible(page, 'StoreFilter_Open')).toHaveText('021002');
   await expect(page.getByText('021001', { exact: true }).filter({ visible: true })).toHaveCount(0);
-  expect((await world.calls('POST', SEARCH)).at(-1)?.body).toMatchObject({
-    includeStores: ['021002'],
-  });
+  await expect
+    .poll(async () => (await world.calls('POST', SEARCH)).at(-1)?.body)
+    .toMatchObject({ includeStores: ['021002'] });
 
   // A day of the month after the next one lies outside of what the list holds.
   await page.getByRole('button', { name: 'Show monthly' }).click();

@@ -44,7 +44,7 @@ test('guest comments of the last days, from one platform and with four stars', a
   await page.getByText('See all Guest Comments').click();
   await expect(filters).toBeVisible();
   await expect(page.locator('[aria-pressed=true]')).toHaveCount(0);
-  expect((await lists()).at(-1)).not.toHaveProperty('rates');
+  await expect.poll(async () => (await lists()).at(-1)).not.toHaveProperty('rates');
 });
 
 test('other days for the comments, picked on a calendar', async ({ page, world }) => {

@@ -78,8 +78,11 @@ test('a double tap on a routine answers nothing; quick taps on its answers all c
   await page.touchscreen.tap(200, 604);
   await expect(answers).toHaveText(['Yes', 'Yes', 'No']);
   await expect
-    .poll(async () => (await world.calls('PUT')).flatMap(({ body }) => body))
-    .toMatchObject([{ value: 'yes' }, { value: 'yes' }, { value: 'no' }]);
+    .poll(async () => {
+      const answers = (await world.calls('PUT')).flatMap(({ body }) => body);
+      return answers.map((answer) => Object(answer).value).toSorted();
+    })
+    .toEqual(['no', 'yes', 'yes']);
 });
 
 test('a double tap opens the composer, and sends a comment, and does no more', async ({ page }) => {

@@ -51,8 +51,8 @@ type TParams = { badges?: TBadgesMeta & { initialRouteName?: EUserBadgeTypeRoute
 export function BadgesNavigator() {
   const { userId, initialRouteName } = useRoute<RouteProp<TParams>>().params ?? {};
   const { getState } = useStore<Parameters<typeof selectUserRecognitions>[0]>();
-  // As it was when the screen was opened: it doesn't change under the user's hands.
-  const [isRecognized] = useState(() => !!selectUserRecognitions(getState())?.items.length);
+  // As it was when the screen was opened: it doesn't change under the user's hands. Unknown isn't none.
+  const [isRecognized] = useState(() => selectUserRecognitions(getState())?.items.length !== 0);
   return (
     <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptionsWithBottomBorder}>
       {isRecognized && userId === undefined && (

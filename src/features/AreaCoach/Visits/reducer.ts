@@ -1,6 +1,7 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { keep } from '@/utils/records';
-import { clearVisitInfoFromStore } from '../Audit/actions';
+import { clearVisitInfoFromStore, visitClosed } from '../Audit/actions';
+import { smartVisitGeneration } from '../VisitCreation/actions';
 import {
   activeVisitDeletion,
   activeVisitsFetch,
@@ -10,7 +11,7 @@ import {
   visitRatingsFetch,
   visitTypesFetch,
 } from './actions';
-import { EVisitTypePermission } from './constants';
+import { EVisitRatingsStatus, EVisitTypePermission } from './constants';
 import type { TAllVisitsState, TVisitsHomeState } from './types';
 
 /** The first list's items, and those of the second that it hasn't got. */
@@ -35,10 +36,15 @@ export const visitsHomeReducer = createReducer(visitsHomeInitialState, (builder)
     .addCase(activeVisitsFetch.success, (state, { payload }) => {
       state.activeVisits = keep(state.activeVisits, payload);
     })
+    .addCase(smartVisitGeneration.success, (state, { payload }) => {
+      // Until the list has come again, it would lead back to where that was asked for.
+      const visit = state.activeVisits?.find(({ id }) => id === payload);
+      if (visit) visit.status = EVisitRatingsStatus.IN_PROGRESS;
+    })
     .addCase(activeVisitDeletion.success, (state, { payload }) => {
       state.activeVisits = without(state.activeVisits, payload);
     })
-    .addCase(clearVisitInfoFromStore, (state, { payload }) => {
+    .addMatcher(isAnyOf(clearVisitInfoFromStore, visitClosed), (state, { payload }) => {
       state.activeVisits = without(state.activeVisits, payload);
     }),
 );

@@ -78,6 +78,11 @@ describe('what is typed becomes the answer', () => {
     await fireEvent(field(), 'blur');
     await wait(70);
     expect(answers()).toHaveLength(1);
+    for (const unfinished of ['', '-']) {
+      await fireEvent.changeText(field(), unfinished);
+      await wait(70);
+    }
+    expect(answers()).toHaveLength(1);
   });
 
   it.each<[string, TChecklistItem, string]>([

@@ -95,6 +95,7 @@ it.each([
   await fireEvent.press(screen.getByText('Gallery'));
   await screen.findByLabelText('Open photo 1');
   await type('Closed');
+  await type('Closed since ten');
   if (isOver) await app.leave();
   else {
     await app.dispatch(connectionChange(false));
@@ -103,7 +104,7 @@ it.each([
   expect(app.notice().title).toBeUndefined();
   await waitFor(() => expect(screen.queryByText('Submit Failed Visit Attempt')).toBeNull());
   const { failedAttempt } = selectRecognitionDataByVisitId(app.getState(), visitId) ?? {};
-  expect(failedAttempt).toMatchObject({ reason: 'Closed' });
+  expect(failedAttempt).toMatchObject({ reason: 'Closed since ten' });
   expect(await files.readText(failedAttempt?.photo?.uri ?? '')).toBe('Closed');
 });
 

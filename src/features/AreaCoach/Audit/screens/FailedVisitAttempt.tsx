@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { useLatestState } from '@/components/hooks/useLatestState';
@@ -90,7 +90,7 @@ export function FailedVisitAttempt() {
   const form = useRef<TFormWithPhotoPicker>(null);
   // The app was ended behind the camera.
   const kept = useSelected(selectRecognitionDataByVisitId, visitId)?.failedAttempt;
-  const [message, setMessage] = useState(kept?.reason ?? '');
+  const [message, setMessage, getMessage] = useLatestState(kept?.reason ?? '');
   const [photo, setPhoto, getPhoto] = useLatestState<TFailedAttempt['photo']>(kept?.photo);
   const [phase, setPhase, getPhase] = useLatestState<'open' | 'submitting' | 'submitted'>('open');
 
@@ -111,10 +111,13 @@ export function FailedVisitAttempt() {
     removePhoto();
     dispatch(keepFailedAttempt({ visitId }));
   });
-  useEffect(() => {
-    const attempt = hasChanges ? { reason: message, photo } : undefined;
-    if (!isGivenUp.current) dispatch(keepFailedAttempt({ visitId, attempt }));
-  }, [dispatch, visitId, hasChanges, message, photo]);
+  /** At once: a screen that goes has no next drawing, and hears the last words only then. */
+  const keep = () => {
+    const [reason, taken] = [getMessage(), getPhoto()];
+    const attempt = reason || taken ? { reason, photo: taken } : undefined;
+    const isOver = isGivenUp.current || getPhase() === 'submitted';
+    if (!isOver) dispatch(keepFailedAttempt({ visitId, attempt }));
+  };
 
   const fail = (error?: unknown) => {
     setPhase('open');
@@ -155,11 +158,15 @@ export function FailedVisitAttempt() {
           label={translate(`${TEXTS}.label`)}
           placeholder={translate(`${TEXTS}.placeHolder`)}
           text={message}
-          onSubmitFeedback={setMessage}
+          onSubmitFeedback={(text) => {
+            setMessage(text);
+            keep();
+          }}
           photo={photo}
           onChangePhoto={(_, [taken]) => {
             removePhoto();
             setPhoto(taken);
+            keep();
           }}
           folderPath={folderPath}
           filePhoto={(path) =>

@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -19,6 +20,7 @@ import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
+import { visitTypesFetch } from '../actions';
 import { EVisitsLogger } from '../analytics';
 import { EOtherVisitTypes, EVisitTypePermission } from '../constants';
 import { navigateToVisitCreation, useRefusal, useStartVisit } from '../hooks';
@@ -33,6 +35,8 @@ type TBoxProps = {
   badge?: ReactNode;
   /** Its way is still to come. */
   isToCome?: boolean;
+  /** Its way isn't known yet. */
+  isLoading?: boolean;
   onPress: () => void;
 };
 
@@ -42,12 +46,13 @@ const VisitNavigationBox = ({
   left,
   badge,
   isToCome = false,
+  isLoading = false,
   onPress,
 }: TBoxProps) => (
   <PressableOpacity
     // Without the names of the pictures.
     accessibilityLabel={isToCome ? undefined : `${title}: ${description}`}
-    disabled={isToCome}
+    disabled={isToCome || isLoading}
     onPress={onPress}
     style={styles.box}
   >
@@ -60,7 +65,11 @@ const VisitNavigationBox = ({
       <View style={styles.header}>
         <View style={styles.left}>{left}</View>
         {badge}
-        <SvgIcon name={AppIcons.ArrowRight} width={12} height={12} isRTL={IS_RTL} />
+        {isLoading ? (
+          <ActivityIndicator size="small" color={colors.primary500} />
+        ) : (
+          <SvgIcon name={AppIcons.ArrowRight} width={12} height={12} isRTL={IS_RTL} />
+        )}
       </View>
     )}
     <BaseText style={styles.title}>{title}</BaseText>
@@ -97,6 +106,7 @@ export function VisitNavigationBoxesCombine() {
   const smartVisit = useSelected(selectVisitTypeByNameCreation, EOtherVisitTypes.SmartVisit);
   const { onItemPress } = useStartVisit({ onStartVisit: startSmartVisit });
   const refuse = useRefusal();
+  const { isLoading } = useProgress(visitTypesFetch);
   return (
     <View style={styles.boxes}>
       <CalendarBox />
@@ -134,6 +144,7 @@ export function VisitNavigationBoxesCombine() {
         }
         // Not as long as nobody knows which types there are.
         isToCome={types !== undefined && !smartVisit}
+        isLoading={types === undefined && isLoading}
         onPress={() => {
           if (smartVisit) onItemPress(smartVisit.name, smartVisit);
           else refuse(translate('mobile.coach.home.errors.unableToFetchVisitTypes'));

@@ -5,6 +5,8 @@ import { selectModalParams } from '@/components/modals/selectors';
 import type { TBaseModalParams, TConfirmV2Params } from '@/components/modals/types';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
+import { fetchActiveVisit } from '../../Audit/actions';
+import { smartVisitGeneration } from '../../VisitCreation/actions';
 import { VisitsHome } from './VisitsHome';
 
 jest.mock('@/navigation/service', () => ({
@@ -40,6 +42,9 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
     'AREA_COACH_VISIT_CREATION',
     { screen: 'SmartVisitCreation', params: { visitId: 7004, corvelNumber: '011104' } },
   ]);
+  await dispatch(smartVisitGeneration.success(7004));
+  await fireEvent.press(screen.getByText('Priory Lane'));
+  expect(opened()).toMatchObject(['AREA_COACH_AUDIT_HOME', { params: { visitId: 7004 } }]);
   await fireEvent.press(screen.getByText('GBR'));
   expect(opened()).toMatchObject([
     'AREA_COACH_AUDIT_HOME',
@@ -62,6 +67,17 @@ it('says of a finished visit that its report is still to be uploaded', async () 
   expect(screen.getAllByText('Finished. Open it to upload its report.')).toHaveLength(1);
 });
 
+it('doesn’t offer a visit any more that was over when its coach opened it', async () => {
+  const { shows, dispatch, world } = await open();
+  await shows('Abbey Square');
+  const completedAt = new Date().toISOString();
+  await world.change('visits', { 7002: { status: 'COMPLETED', completedAt } });
+  await world.disturb({ path: 'v1/visits/active-visits', status: 500, times: 'always' });
+  await dispatch(fetchActiveVisit(undefined, { visitId: 7002 }));
+  await waitFor(() => expect(screen.queryByText('Abbey Square')).toBeNull());
+  expect(screen.getByText('Priory Lane')).toBeOnTheScreen();
+});
+
 it('doesn’t say that Smart Visits are still to come because it couldn’t ask for them', async () => {
   const { shows, notice } = await open((world) =>
     world.disturb({ path: 'v1/visits/types', status: 503 }),
@@ -70,6 +86,18 @@ it('doesn’t say that Smart Visits are still to come because it couldn’t ask 
   await fireEvent.press(screen.getByRole('button', { name: /^Smart Visit: / }));
   expect(notice().subtitle).toBe('Unable to fetch visit types.');
   expect(screen.getByText('Try again')).toBeOnTheScreen();
+});
+
+it('says nothing of Smart Visits as long as their types are on the way', async () => {
+  const { shows, notice } = await open((world) =>
+    world.disturb({ path: 'v1/visits/types', delay: 500 }),
+  );
+  await shows('Abbey Square');
+  const smartVisit = screen.getByRole('button', { name: /^Smart Visit: / });
+  expect(smartVisit).toBeDisabled();
+  await waitFor(() => expect(smartVisit).toBeEnabled());
+  await fireEvent.press(smartVisit);
+  expect(notice().subtitle).toMatch(/^You already have 5 active visits/);
 });
 
 it('deletes a visit without a swipe: only with a network, and only once that is confirmed', async () => {

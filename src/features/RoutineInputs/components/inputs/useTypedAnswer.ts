@@ -84,15 +84,17 @@ export function useTypedAnswer<Text>({
     if (isBeingTyped(getTyped())) leave();
   };
   useLastWord(leaveTyped);
+  const isAnswer = isTyping && (toAnswer(text, false) ?? null) !== null;
   const leaveNow = useEffectEvent(leaveTyped);
+  // An emptied field waits for its next number: without any, what was answered to follow-ups would go.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each key begins the time anew
   useEffect(() => {
-    if (!isBeingTyped(typed)) return;
+    if (!isAnswer) return;
     const timer = setTimeout(() => leaveNow(), GONE_AFTER);
     return () => clearTimeout(timer);
-  }, [typed]);
+  }, [typed, isAnswer]);
   // In an effect, so that the field knows first that the user is done. Its row may go then, and a field
   // that goes while it is typed in saves its text: that would replace "N/A" or a measured value.
-  const isAnswer = isTyping && (toAnswer(text, false) ?? null) !== null;
   useLayoutEffect(() => {
     if (key && isTyping) markTyping(key, true, isAnswer);
   }, [key, isTyping, isAnswer]);
