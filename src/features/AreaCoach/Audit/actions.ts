@@ -199,6 +199,9 @@ export const overtakeComment = createAction<{
   notices: readonly string[];
 }>(sliceTypeOf('overtakeComment'));
 
+/** A standard's waiting answers were replaced in the last run, but the back end has nothing newer. */
+export const choiceStands = createAction<number>(sliceTypeOf('choiceStands'));
+
 // Photos
 
 const photoUpload = makeApiActions<TAuditPhoto[], TServerPhoto[], TAuditPhoto[], TPhotosMeta>(

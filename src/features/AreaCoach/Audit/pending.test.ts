@@ -79,11 +79,18 @@ it('tells how much of a visit waits', () => {
   expect(getTotalPendingVisits(undefined)).toBe(0);
 });
 
-it('counts a comment that waited when the app ended as sent, and forgets what was known of the others', () => {
-  const pendingVisits = { 7: { pendingComments: { 701: { number: 2 } } } };
+it('counts a comment that waited when the app ended as sent, and forgets what was known of items that don’t wait', () => {
+  const pendingVisits = {
+    7: { pendingComments: { 701: { number: 2 } }, pendingPicklistIds: { 701: [1] } },
+  };
   const heldComments = { 701: [{ number: 1 }], 702: [{ number: 3 }] };
-  expect(auditPersistence.tidyUp({ pendingVisits, heldComments })).toEqual({
+  const madeChoices = { 701: { '': 1, 1: 1 }, 702: { '': 1 } };
+  const replacedChoices = { 702: [''] };
+  const stored = { pendingVisits, heldComments, madeChoices, replacedChoices };
+  expect(auditPersistence.tidyUp(stored)).toEqual({
     pendingVisits,
+    madeChoices: { 701: { '': 1, 1: 1 } },
+    replacedChoices: {},
     heldComments: { 701: [{ number: 1 }, { number: 2 }] },
   });
 });

@@ -141,6 +141,9 @@ export const getStandardsToSelect = (
     subPicklists: subPicklistsOf(picklists, pendingSubPicklistIds),
   }));
 
+/** All that is chosen for a standard, in one word. */
+export const nameChoice = (ids: readonly number[]) => [...ids].sort().join();
+
 const holdsTheSame = (one: readonly number[], other: readonly number[]) => {
   const ids = new Set(one);
   return ids.size === new Set(other).size && other.every((id) => ids.has(id));

@@ -5,6 +5,7 @@ import {
   getNewPendingVisitForPicklists,
   getPhotoStateRefKey,
   getStandardsToSelect,
+  nameChoice,
   updateOrRemoveProperty,
 } from './pending';
 import { auditInitialState } from './reducer';
@@ -12,10 +13,28 @@ import { findPhotoKeys } from './sending/work';
 import type { TAuditState } from './types';
 
 const answersOf = (standardId: number | string) => `answers/${standardId}`;
+/** Goes with the next change of a standard's answers. */
+const turnOf = (standardId: string, made: TMade) =>
+  `turn/${standardId}/${Object.values(made).reduce((sum, times) => sum + times, 0)}`;
+/** Goes when the same is chosen once more. */
+const choiceOf = (standardId: string, choice: string, times: number) =>
+  `choice/${standardId}/${choice}/${times}`;
 const commentOf = (itemId: string) => `comment/${itemId}`;
 const labelOf = (photoId: string) => `label/${photoId}`;
 /** Of a photo that was never sent. */
 const photoOf = (localId: string) => `photo/${localId}`;
+
+type TMade = Record<string, number>;
+
+/** The standards with waiting answers of which all choices are known. */
+function findMade({ pendingVisits, madeChoices = {} }: TAuditState, visitId: number) {
+  const { pendingPicklistIds, pendingSubPicklistIds } = pendingVisits[visitId] ?? {};
+  return getStandardsToSelect(pendingPicklistIds, pendingSubPicklistIds).flatMap((standard) => {
+    const made = madeChoices[standard.id];
+    const chosen = nameChoice([...standard.picklists, ...standard.subPicklists]);
+    return made ? [{ id: `${standard.id}`, made, chosen }] : [];
+  });
+}
 
 /** What waits of each item's photos. */
 const findPhotos = (state: TAuditState, visitId: number) =>
@@ -32,6 +51,10 @@ function namesIn(state: TAuditState, visitId: number) {
   const { pendingPicklistIds = {}, pendingComments = {} } = state.pendingVisits[visitId] ?? {};
   return [
     ...Object.keys(pendingPicklistIds).map(answersOf),
+    ...findMade(state, visitId).flatMap(({ id, made }) => [
+      turnOf(id, made),
+      ...Object.entries(made).map(([choice, times]) => choiceOf(id, choice, times)),
+    ]),
     ...Object.keys(pendingComments).map(commentOf),
     ...findPhotos(state, visitId).flatMap(({ uploads, labels, photos }) => [
       ...labels.map(labelOf),
@@ -56,6 +79,24 @@ const forgetEntries = (state: TAuditState, visitId: number, isGone: TIsGone) =>
         updateOrRemoveProperty(pending, 'pendingComments', without(pendingComments, comments)),
       );
   });
+
+/**
+ * Answers were replaced, though the new ones couldn't be stored: these may have arrived. Of what was chosen
+ * before, all that wasn't chosen once more since is older. Who has come back to what is stored may have gone on
+ * from there: then it isn't among these.
+ */
+function noteReplaced(state: TAuditState, visitId: number, isGone: TIsGone): TAuditState {
+  const replaced = findMade(state, visitId).flatMap(({ id, made, chosen }) => {
+    if (!isGone(turnOf(id, made))) return [];
+    const isOlder = (choice: string) => !isGone(choiceOf(id, choice, made[choice] ?? 0));
+    const choices = Object.keys(made);
+    const older = choices.filter(isOlder(chosen) ? isOlder : (choice) => choice !== chosen);
+    return [[id, older]];
+  });
+  if (replaced.length === 0) return state;
+  const replacedChoices = { ...state.replacedChoices, ...Object.fromEntries(replaced) };
+  return { ...state, replacedChoices };
+}
 
 const forgetPhotos = (state: TAuditState, visitId: number, isGone: TIsGone) =>
   findPhotos(state, visitId).reduce((all, { place, labels, photos }) => {
@@ -83,10 +124,12 @@ export const waitingEntries = {
 
   without(stored: Partial<TAuditState>, names: ReadonlySet<string>): Partial<TAuditState> {
     const before = { ...auditInitialState, ...stored };
-    const { visits, pendingVisits, pendingOwners } = visitIdsOf(before).reduce((state, id) => {
+    const after = visitIdsOf(before).reduce((state, id) => {
       const isGone = (name: string) => names.has(`${id}/${name}`);
-      return forgetPhotos(forgetEntries(state, id, isGone), id, isGone);
+      const left = noteReplaced(forgetEntries(state, id, isGone), id, isGone);
+      return forgetPhotos(left, id, isGone);
     }, before);
-    return { ...stored, visits, pendingVisits, pendingOwners };
+    const { visits, pendingVisits, pendingOwners, replacedChoices } = after;
+    return { ...stored, visits, pendingVisits, pendingOwners, replacedChoices };
   },
 };

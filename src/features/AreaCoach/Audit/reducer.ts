@@ -9,6 +9,7 @@ import { createVisitSuccess } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess } from '../Visits/actions';
 import { EQAVisitTypes } from '../Visits/constants';
 import {
+  choiceStands,
   clearActiveVisit,
   clearAndReuploadAuditPhotos,
   clearVisitInfoFromStore,
@@ -50,8 +51,10 @@ import {
 import {
   confirmChoices,
   recountStandard,
+  releaseChoice,
   selectPicklists,
   selectSubPicklists,
+  standByChoice,
 } from './changes/answers';
 import { confirmComment, noteTried, setComment } from './changes/comments';
 import {
@@ -170,11 +173,15 @@ const cases = [
   on(setAuditPhotos, addPhotos),
   on(setAuditPhotoLabel, labelPhoto),
   on(removeAuditPhoto, removePhoto),
-  ...visitEntries.map((entry) => on<TEntry>(entry, noteEntry)),
+  ...visitEntries.flatMap((entry) => [
+    on<TEntry>(entry, noteEntry),
+    on<TEntry>(entry, standByChoice),
+  ]),
 
   // Sending
   on(updatePendingActionsInProgress, startRequests),
   on(selectMultiPicklistsSuccess, confirmChoices),
+  on(choiceStands, releaseChoice),
   on(tryComments, noteTried),
   on(postStandardOrPickListCommentSuccess, confirmComment),
   on(uploadAuditPhoto, tryPhotos),

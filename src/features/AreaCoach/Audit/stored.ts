@@ -60,7 +60,12 @@ function nameScoreMatrices({ visits }: TStored): TStored {
  * No request outlives the app: all that waits is to be sent anew. Its comments may have gone out before,
  * though the device couldn't note that any more.
  */
-function forgetRequests({ pendingVisits = {}, heldComments = {} }: TStored): TStored {
+function forgetRequests({
+  pendingVisits = {},
+  heldComments = {},
+  madeChoices,
+  replacedChoices,
+}: TStored): TStored {
   const waiting = Object.entries(pendingVisits)
     .filter(([, pending]) => hasPendingWork(pending))
     .map(([id, { pendingActions: _, ...work }]) => [id, work]);
@@ -71,9 +76,16 @@ function forgetRequests({ pendingVisits = {}, heldComments = {} }: TStored): TSt
     const held = heldComments[itemId];
     return held ? [[itemId, addTried(held, comment)]] : [];
   });
+  const answered = Object.values(pendingVisits).flatMap(({ pendingPicklistIds = {} }) =>
+    Object.keys(pendingPicklistIds),
+  );
+  const ofAnswered = <Value>(choices: Record<string, Value> = {}) =>
+    Object.fromEntries(Object.entries(choices).filter(([id]) => answered.includes(id)));
   return {
     pendingVisits: Object.fromEntries(waiting),
     heldComments: Object.fromEntries(tried),
+    madeChoices: ofAnswered(madeChoices),
+    replacedChoices: ofAnswered(replacedChoices),
   };
 }
 

@@ -13,6 +13,8 @@ export const auditTexts = {
     'It was removed on another device, with all that was entered.',
   'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',
   'mobile.coach.audit.closed.unnamed': 'This visit is closed',
+  'mobile.coach.audit.errors.answeredTwice':
+    '“{{standard}}” is saved with “{{other}}”. Please check it: this device had “{{own}}”.',
   'mobile.coach.audit.errors.changedElsewhere': 'Changed on another device',
   'mobile.coach.audit.errors.commentedElsewhere':
     '“{{standard}}” has a comment that you have written on another device: “{{other}}”. What you wrote here isn’t saved: “{{own}}”.',

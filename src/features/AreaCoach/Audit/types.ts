@@ -393,6 +393,16 @@ export type TAuditState = {
    * to change that, then all that was perhaps sent since.
    */
   heldComments?: TByKey<TAuditComment[]>;
+  /**
+   * Of standards whose answers wait, how often each choice was made since: first what the back end had, by the
+   * ids of its answers.
+   */
+  madeChoices?: TByKey<Record<string, number>>;
+  /**
+   * Of standards whose waiting answers were replaced in the last run, though the device couldn't store the new
+   * ones, what the back end may have from before. If it has something else, that is newer.
+   */
+  replacedChoices?: TByKey<string[]>;
   auditGuides: TByKey<TAuditGuide>;
   categoryIcons: TByKey<TCategoryIcon>;
 };

@@ -1,4 +1,5 @@
 import type {
+  choiceStands,
   selectMultiPicklistsSuccess,
   setPicklistAndSubPicklistSelectedState,
   setStandardAndPicklistSelectedState,
@@ -11,7 +12,7 @@ import {
   generateSubPicklistReduxStateId,
   isPhotoId,
 } from '../keys';
-import { getNewPendingVisitForPicklists, updateOrRemoveProperty } from '../pending';
+import { getNewPendingVisitForPicklists, nameChoice, updateOrRemoveProperty } from '../pending';
 import {
   calculateNextStandardToAnswerKey,
   checkIsStandardApplicable,
@@ -37,6 +38,7 @@ import {
   without,
 } from './records';
 import { endRequest } from './requests';
+import type { TEntry } from './visits';
 
 type TStandardIds = { categoryId: number; standardId: number };
 type TChoice = ReturnType<
@@ -174,6 +176,53 @@ function fileChoices(pending: TPendingVisit, visit: TAuditVisit, ids: TStandardI
   };
 }
 
+const nameChosen = (visit: TAuditVisit, ids: TStandardIds) =>
+  nameChoice(
+    picklistsOf(visit, ids).flatMap((picklist) =>
+      picklist.selected ? [picklist.id, ...idsOfSelected(subPicklistsOf(visit, picklist))] : [],
+    ),
+  );
+
+const noteMade = (state: TAuditState, key: string, made?: Record<string, number>) =>
+  updateOrRemoveProperty(
+    state,
+    'madeChoices',
+    updateOrRemoveProperty(state.madeChoices ?? {}, key, made),
+  );
+
+/** The back end has nothing newer: what waits of the standard can go out. */
+export const releaseChoice = (
+  state: TAuditState,
+  { payload }: Pick<ReturnType<typeof choiceStands>, 'payload'>,
+) =>
+  updateOrRemoveProperty(
+    state,
+    'replacedChoices',
+    updateOrRemoveProperty(state.replacedChoices ?? {}, `${payload}`, undefined),
+  );
+
+/** Whoever goes on with an answer stands by it. */
+export function standByChoice(state: TAuditState, { payload, meta }: TEntry) {
+  const { standardId, picklistId } = Object({ ...payload, ...meta });
+  return picklistId ? releaseChoice(state, { payload: standardId }) : state;
+}
+
+/** Notes the standard's new choice beside those that it replaces. */
+function countChoice(
+  state: TAuditState,
+  visit: TAuditVisit,
+  { visitId, ...ids }: TStandardIds & { visitId: number },
+): TAuditState {
+  const key = `${ids.standardId}`;
+  const before = state.visits[visitId];
+  const isWaiting = state.pendingVisits[visitId]?.pendingPicklistIds?.[key] !== undefined;
+  const known = isWaiting || !before ? state.madeChoices?.[key] : { [nameChosen(before, ids)]: 1 };
+  const choice = nameChosen(visit, ids);
+  // Of what an earlier version has stored nobody knows what was there before.
+  const made = known && { ...known, [choice]: (known[choice] ?? 0) + 1 };
+  return noteMade(releaseChoice(state, { payload: ids.standardId }), key, made);
+}
+
 /** Keeps a visit with new choices. Whether it can be finished is for its screens to say anew. */
 function storeChoices(
   state: TAuditState,
@@ -183,7 +232,7 @@ function storeChoices(
 ) {
   const changed = findNextStandard(visit, { isVisitCompletable: false });
   return changePending(
-    changeVisit(state, payload.visitId, () => changed),
+    changeVisit(countChoice(state, changed, payload), payload.visitId, () => changed),
     payload.visitId,
     (pending) => fileChoices(forgetSubPicklistPhotos(pending, gone), changed, payload),
     meta.userId,
@@ -252,11 +301,16 @@ export function confirmChoices(
 ): TAuditState {
   const { visitId, standards } = payload;
   const ended = endRequest(state, { meta: { ...meta, visitId } });
-  return changePending(ended, visitId, (pending) =>
+  const confirmed = changePending(ended, visitId, (pending) =>
     standards.reduce(
       (left, { id, picklists, subPicklists }) =>
         getNewPendingVisitForPicklists(left, id, picklists, subPicklists),
       pending,
     ),
+  );
+  const { pendingPicklistIds = {} } = confirmed.pendingVisits[visitId] ?? {};
+  return standards.reduce(
+    (all, { id }) => (id in pendingPicklistIds ? all : noteMade(all, `${id}`)),
+    confirmed,
   );
 }

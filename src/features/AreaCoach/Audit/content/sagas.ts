@@ -7,6 +7,7 @@ import {
   type removeSubPicklistContent,
   type selectAuditPhotos,
   setAuditPhotos,
+  setPicklistAndSubPicklistSelectedState,
   setStandardAndPicklistSelectedState,
   setStandardOrPicklistComment,
   updateVisitProgress,
@@ -16,8 +17,10 @@ import {
   selectComment,
   selectIsStandardNotApplicable,
   selectPhotos,
+  selectPickListSubPicklists,
   selectPicklistSelectedSubPicklists,
   selectStandardById,
+  selectStandardPickLists,
   selectStandardSelectedPicklists,
 } from '../selectors';
 import type { TItemIds } from '../types';
@@ -61,6 +64,7 @@ export function* reviewStandardSaga(entry: TEntry) {
 }
 
 type TItem = TItemIds & { categoryId: number };
+type TStandardPlace = ReturnType<typeof removeStandardContent>['payload'];
 
 /** Also photos that are still on their way: none may arrive for what is no longer chosen. */
 function* clearSaga(item: TItem) {
@@ -87,6 +91,29 @@ function* clearPicklistSaga(picklist: TItem & { picklistId: number }) {
     yield* call(clearSaga, { ...picklist, subPicklistId: id });
   }
   yield* call(clearSaga, picklist);
+}
+
+/** A standard gets these answers and second choices. What was entered with others goes. */
+export function* exchangeChoicesSaga(standard: TStandardPlace, chosen: readonly number[]) {
+  const isChosen = ({ id }: { id: number }) => chosen.includes(id);
+  const isGone = (item: { id: number; selected: boolean }) => item.selected && !isChosen(item);
+  const picklists = yield* select(selectStandardPickLists, standard);
+  for (const { id } of picklists.filter(isGone)) {
+    yield* call(clearPicklistSaga, { ...standard, picklistId: id });
+  }
+  const picklistIds = picklists.filter(isChosen).map(({ id }) => id);
+  yield* put(setStandardAndPicklistSelectedState({ ...standard, picklistIds }));
+  for (const picklistId of picklistIds) {
+    const place = { ...standard, picklistId };
+    const below = yield* select(selectPickListSubPicklists, place);
+    for (const { id } of below.filter(isGone)) {
+      yield* call(clearSaga, { ...place, subPicklistId: id });
+    }
+    const subPicklistIds = below.filter(isChosen).map(({ id }) => id);
+    if (below.length > 0) {
+      yield* put(setPicklistAndSubPicklistSelectedState({ ...place, subPicklistIds }));
+    }
+  }
 }
 
 export function* removePicklistContentSaga({ payload }: ReturnType<typeof removePicklistContent>) {

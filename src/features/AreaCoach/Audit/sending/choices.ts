@@ -1,14 +1,16 @@
 import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { isAtFault, isUnreadable } from '@/network/failures';
-import { untilRead } from '@/network/handleError';
+import { handleError, untilRead } from '@/network/handleError';
 import { inNameOf, isInSession } from '@/network/inNameOf';
+import { ResponseError } from '@/network/responseError';
 import { inOneGo, inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { isSame } from '@/utils/records';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import {
+  choiceStands,
   overtakeComment,
   postRemoveAuditPhotoSuccess,
   postStandardOrPickListCommentFail,
@@ -21,14 +23,16 @@ import {
 } from '../actions';
 import { getActiveVisit, postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
 import { EDataItemType } from '../constants';
+import { exchangeChoicesSaga } from '../content/sagas';
 import { itemIdOf } from '../keys';
 import { readCommentField } from '../labels';
+import { nameChoice } from '../pending';
 import { selectAudit, selectPendingOwner } from '../selectors';
 import { findNode, toComment } from '../tree';
 import { COMMENT_FIELDS, type TAuditComment, type TServerNode, type TServerVisit } from '../types';
 import { isAside, putAside, takeUp } from './aside';
 import { goOnSaga, requestSaga } from './request';
-import { findComments, findGone, findItem, findStandards } from './work';
+import { findComments, findGone, findItem, findReplaced, findStandards } from './work';
 
 /** Comments are small: several go at once. */
 const COMMENTS_AT_ONCE = 5;
@@ -112,6 +116,37 @@ function* sendStandardsSaga(
  * while it can't be asked: the comment waits, since it could replace another.
  */
 type TLook = (itemId: number) => Promise<TServerNode | undefined>;
+
+const findChosen = ({ standards = [] }: TServerNode): number[] =>
+  standards.flatMap((node) => (node.picklistAndSelected ? [node.id, ...findChosen(node)] : []));
+
+/**
+ * Answers that were replaced in the last run, though the device couldn't store the new ones, give way to these
+ * if they have arrived. Where it isn't sure which are newer, the coach reads both.
+ */
+function* reviewReplacedSaga(visitId: number, standardId: number, look: TLook) {
+  const node = yield* call(look, standardId);
+  const audit = yield* select(selectAudit);
+  const older = audit.replacedChoices?.[standardId];
+  const own = findStandards(audit, visitId).find(({ id }) => id === standardId);
+  // The coach may have answered anew meanwhile.
+  if (!older || !own) return;
+  const item = findItem(audit, visitId, standardId);
+  const held = node && findChosen(node);
+  const ownChoice = nameChoice([...own.picklists, ...own.subPicklists]);
+  if (!item || !held || [ownChoice, ...older].includes(nameChoice(held))) {
+    yield* put(choiceStands(standardId));
+    return;
+  }
+  const nameAll = (ids: readonly number[]) =>
+    node.standards?.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ') ||
+    '–';
+  yield* call(exchangeChoicesSaga, item.place, held);
+  if (older.includes(ownChoice)) return;
+  const params = { standard: item.name, other: nameAll(held), own: nameAll(own.picklists) };
+  const text = translate('mobile.coach.audit.errors.answeredTwice', params);
+  yield* call(handleError, new ResponseError(text));
+}
 
 /** The fields that say something there which is neither the coach's own nor what she knew. */
 const findOvertaken = (held: TAuditComment, own: TAuditComment, known: readonly TAuditComment[]) =>
@@ -200,11 +235,15 @@ function* workOffSaga(visitId: number) {
     });
     return findNode((await held)?.standards, itemId);
   };
+  for (const id of findReplaced(yield* select(selectAudit), visitId)) {
+    yield* call(goOnSaga, visitId, id, () => reviewReplacedSaga(visitId, id, look));
+  }
   for (let isWorthIt = true; isWorthIt; ) {
     // Also what was entered since the last ones went out is on the device first.
     yield* call(storeNow, EReducerBasename.Audit);
     const audit = yield* select(selectAudit);
-    const standards = findStandards(audit, visitId);
+    const unclear = findReplaced(audit, visitId);
+    const standards = findStandards(audit, visitId).filter(({ id }) => !unclear.includes(id));
     const comments = findComments(audit, visitId).slice(0, COMMENTS_AT_ONCE);
     if (standards.length > 0) {
       // Who answers quickly sends several answers at once.

@@ -25,6 +25,12 @@ export function findStandards({ pendingVisits }: TAuditState, visitId: number) {
   );
 }
 
+/** The standards whose waiting answers may be older than what the back end has. */
+export const findReplaced = ({ pendingVisits, replacedChoices }: TAuditState, visitId: number) =>
+  Object.keys(pendingVisits[visitId]?.pendingPicklistIds ?? {})
+    .map(Number)
+    .filter((id) => replacedChoices?.[id]);
+
 /** A standard's answers and their second choices. */
 function itemsOf(
   { visits, visitsStandards }: TAuditState,
