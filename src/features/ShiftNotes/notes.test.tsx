@@ -26,6 +26,7 @@ import {
   submitShiftNote,
   submitShiftNoteV2,
 } from './actions';
+import { getNoteHistory } from './api';
 import { ShiftNotesNavigator } from './navigator';
 import { selectHasUnsentNotes, selectHistoryCards, selectShiftNotes } from './selectors';
 
@@ -383,6 +384,18 @@ it('two devices that write at the same moment keep both notes, also in the same 
   await isOver();
   const notes = (await readNotes()).map(({ value }) => value);
   expect(notes.sort()).toEqual(['One', 'Three', 'Two']);
+});
+
+it('leaves a note that comes too late for its own shift’s routine in that of the one that runs by then', async () => {
+  const { world, submit, isOver, getState, readNotes } = await openLines();
+  const { storeId = 0 } = getState().profile.assignedShift ?? {};
+  const { items } = await getNoteHistory(storeId, { offset: 0 });
+  await submit('Till 1 is short', [], 'late', { routineId: items[0]?.id });
+  await isOver();
+  expect(getState().shiftNotes.unsent).toEqual([]);
+  expect(await readNotes()).toMatchObject([{ value: 'Till 1 is short' }]);
+  const sent = (await world.calls('PUT', LINE)).map(({ status = 0 }) => status < 300);
+  expect(sent).toEqual([false, true]);
 });
 
 it('writes a note once, though the back end keeps its text in another way', async () => {

@@ -8,6 +8,8 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { putChecklistItem } from '@/features/Routines/answers/api';
 import { EChecklistItemPropertyContentTypes as EContent } from '@/features/Routines/answers/constants';
+import { getChecklists } from '@/features/Routines/lists/api';
+import { ESuccessRoutineTypes } from '@/features/Routines/lists/constants';
 import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { CHECKLIST_ITEM_TYPE_TEXT } from '@/features/Routines/questions/constants';
 import { getShifts } from '@/features/stores/api';
@@ -108,6 +110,9 @@ function* withdrawNotice() {
 const photoFailure = () =>
   new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
 
+type TLineMeta = ReturnType<typeof submitShiftNote>['meta'];
+type TNoteMeta = ReturnType<typeof submitShiftNoteV2>['meta'];
+
 const metaOf = ({ id, userId, userName, storeId }: TUnsentNote) => ({
   noteId: id,
   userId,
@@ -115,6 +120,20 @@ const metaOf = ({ id, userId, userName, storeId }: TUnsentNote) => ({
   storeId,
   sentAt: now(),
 });
+
+/** The shift has no free line any more. */
+class NoLineLeft extends ResponseError {}
+
+/**
+ * The shift that runs by now, where a note was refused: its own may have ended while there was no network, and
+ * whoever works now reads it.
+ */
+function* findRunningShift(error: unknown, { userId, storeId }: TLineMeta | TNoteMeta) {
+  if (!isAtFault(error) && !(error instanceof NoLineLeft)) throw error;
+  const [running] = yield* inNameOf(userId, () => getShifts(storeId));
+  if (!running) throw error;
+  return running.id;
+}
 
 // Notes that are lines of a routine
 
@@ -128,9 +147,6 @@ const bodyOf = (id: number, value: string | null, withPhoto: boolean, imageBase6
   type: CHECKLIST_ITEM_TYPE_TEXT,
   contentType: withPhoto ? [EContent.VALUE, EContent.PHOTO] : [EContent.VALUE],
 });
-
-/** The shift has no free line any more. */
-class NoLineLeft extends ResponseError {}
 
 type TSentLine = {
   body: { value: string; photo?: string };
@@ -167,8 +183,6 @@ const linesOnce = oneTimeStep({
   },
   missed: (_, noteId) => sendAgain(noteId),
 });
-
-type TLineMeta = ReturnType<typeof submitShiftNote>['meta'];
 
 function* endLine(photos: readonly string[], meta: TLineMeta) {
   yield* put(lineSubmission.success(undefined, meta));
@@ -222,8 +236,23 @@ function* isWrittenOver({ routineId, lineId, value }: TWrittenLine, userName?: s
   }
 }
 
+/** Writes a note into the routine of the shift that runs by now, and gives that. */
+function* writeLate(error: unknown, action: ReturnType<typeof submitShiftNote>) {
+  const { storeId, userId, routineId } = action.meta;
+  const shiftId = yield* findRunningShift(error, action.meta);
+  const { checklists } = yield* inNameOf(userId, () => getChecklists(storeId, shiftId));
+  const running = checklists.find(
+    ({ checklistGroup }) => checklistGroup === ESuccessRoutineTypes.ShiftNotes,
+  );
+  if (!running || running.id === routineId) throw error;
+  const meta = { ...action.meta, routineId: running.id };
+  yield* writeLine({ ...action, meta });
+  return meta;
+}
+
 function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
-  const { payload, meta } = action;
+  const { payload } = action;
+  let { meta } = action;
   const isOver = networkManager.followSession();
   try {
     yield* inTurn(TURN, function* writeOrChange() {
@@ -234,8 +263,8 @@ function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
         // The lines have to be known first, and neither they nor news of the note have come.
         if (isUnclear && isUnanswered(error)) throw new NobodyKnows();
         // An earlier text of it is there: its line is known now.
-        if (!(error instanceof ArrivedBefore)) throw error;
-        yield* writeLine(action);
+        if (error instanceof ArrivedBefore) yield* writeLine(action);
+        else meta = yield* writeLate(error, action);
       }
     });
     yield* endLine(payload.note.photos, meta);
@@ -338,11 +367,9 @@ function* sendText({ payload: { note }, meta }: ReturnType<typeof submitShiftNot
   try {
     info = yield* once(notesOnce, noteId, sent);
   } catch (error) {
-    if (!isAtFault(error)) throw error;
-    // Its shift may have ended while there was no network: whoever works now reads it.
-    const [running] = yield* inNameOf(userId, () => getShifts(storeId));
-    if (!running || running.id === shiftId) throw error;
-    info = yield* once(notesOnce, noteId, { ...sent, shiftId: running.id });
+    const running = yield* findRunningShift(error, meta);
+    if (running === shiftId) throw error;
+    info = yield* once(notesOnce, noteId, { ...sent, shiftId: running });
   }
   yield* put(noteArrived({ noteId, info }));
   return info;

@@ -362,6 +362,23 @@ describe('corrective actions', () => {
     expect(selectUnsentWork(app.getState())).toEqual([]);
   });
 
+  it('go with an answer that is refused after they were chosen', async () => {
+    const app = startShift({
+      [path]: () => ({ status: 204 }),
+      async 'PUT checklists/12/items/5'() {
+        await new Promise((resolve) => setTimeout(resolve, 1000));
+        return { status: 422, body: { message: 'Not a temperature.' } };
+      },
+    });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    await app.pass(3000);
+    expect(app.sent()).not.toContain(path);
+    expect(app.question(5)).toMatchObject({ isUploadFailed: true, refused: ['answer'] });
+    expect(app.notice().params).toMatchObject({ title: 'An answer wasn’t saved' });
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+  });
+
   it('say so when their photo’s file is gone', async () => {
     const app = startShift({ [path]: () => ({ status: 204 }) });
     await app.answer(5, { value: '9.0000', outOfRange: true });

@@ -130,11 +130,12 @@ function* sendFiledSaga(
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);
   // The next user's questions are none of its business.
   if (isSessionOver()) return;
-  // Whoever waits to send a later change of the question will tell how it all ended.
-  if (!isOffline && isGoingOn(turnOf(meta, itemId))) return;
+  const isWaiting = isUnsent(yield* select(selectPendingChecklist, address), itemId);
+  // Whoever waits to send a later change will tell how it all ended, unless that has gone with what was refused.
+  const isLast = isAtFault(error) && !isWaiting;
+  if (!isOffline && !isLast && isGoingOn(turnOf(meta, itemId))) return;
 
   const { isUploadFailed } = (yield* select(selectItemAt, meta)) ?? {};
-  const isWaiting = isUnsent(yield* select(selectPendingChecklist, address), itemId);
   // It may have gone out with the rest of the queue, and been refused.
   const isRefused = isAtFault(error) || (isUploadFailed && !isWaiting);
   // What waits counts like what is saved: it leads to follow-ups, and the routine can be submitted.

@@ -13,6 +13,7 @@ import {
   syncPendingChecklistsFail,
   syncPendingChecklistsSuccess,
 } from './actions';
+import { isEmpty } from './filing';
 import { selectPending } from './selectors';
 import { isUnderWay, syncPendingItem } from './sending';
 import type { TPendingAddress } from './types';
@@ -27,10 +28,13 @@ function* findWaitingSaga() {
   const { userId = '' } = networkManager.session;
   const stores = Object.entries((yield* select(selectPending))[userId] ?? {});
   return stores.flatMap(([storeId, records]) =>
-    Object.values(records).map(({ id, doubts = [] }) => ({
-      address: { userId, storeId: Number(storeId), checklistId: id },
-      doubts: doubts.filter((doubt) => !isUnderWay(doubt)),
-    })),
+    Object.values(records)
+      // What is only left to be read needs no other try.
+      .filter((record) => !isEmpty({ ...record, notices: [] }))
+      .map(({ id, doubts = [] }) => ({
+        address: { userId, storeId: Number(storeId), checklistId: id },
+        doubts: doubts.filter((doubt) => !isUnderWay(doubt)),
+      })),
   );
 }
 

@@ -146,6 +146,16 @@ function* sendQuestionSaga(
   }
 }
 
+/** The refused corrective actions, and those that wait for a refused answer: without it they say nothing. */
+function* findRefusedActionsSaga(address: TPendingAddress, { answers, actions }: TRefusal) {
+  const { items = [], actions: waiting = {} } =
+    (yield* select(selectPendingChecklist, address)) ?? {};
+  // Those of a later answer wait for that.
+  const refused = answers.filter((answer) => items.includes(answer));
+  const isOfRefused = ({ itemId }: TWaitingActions) => refused.some(({ id }) => id === itemId);
+  return [...new Set([...actions, ...Object.values(waiting).filter(isOfRefused)])];
+}
+
 /**
  * Sends what was just filed of a question, as it stands when its turn comes. Gives why it isn't saved, if it
  * isn't: for somebody who waits for it, a refusal is a failure like others.
@@ -161,8 +171,9 @@ export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
       isTooEarly = (yield* call(findWaitingParentsSaga, address, itemId)).length > 0;
       if (isTooEarly) return undefined;
       const refusal = yield* sendQuestionSaga(address, itemId, filedAt);
-      const { answers: items, actions, error } = refusal;
+      const { answers: items, error } = refusal;
       if (error) {
+        const actions = yield* call(findRefusedActionsSaga, address, refusal);
         yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
       }
       return error;
@@ -177,15 +188,10 @@ export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
  * Lets go of what was refused, and of what was done about it, which is told once all has been tried. A
  * routine that lacks one of its answers isn't submitted.
  */
-function* refuseSaga(
-  address: TPendingAddress,
-  all: TRefusal,
-  { answers: items, actions: refused, error }: TRefusal,
-) {
+function* refuseSaga(address: TPendingAddress, all: TRefusal, refusal: TRefusal) {
+  const { answers: items, error } = refusal;
   const record = yield* select(selectPendingChecklist, address);
-  const isOfRefused = ({ itemId }: TWaitingActions) => items.some(({ id }) => id === itemId);
-  const waiting = Object.values(record?.actions ?? {}).filter(isOfRefused);
-  const actions = [...new Set([...refused, ...waiting])];
+  const actions = yield* call(findRefusedActionsSaga, address, refusal);
   all.name ??= record?.name;
   all.answers.push(...items);
   all.actions.push(...actions);
