@@ -121,12 +121,15 @@ const metaOf = ({ id, userId, userName, storeId }: TUnsentNote) => ({
   sentAt: now(),
 });
 
+/** The shift has no free line any more. */
+class NoLineLeft extends ResponseError {}
+
 /**
  * The shift that runs by now, where a note was refused: its own may have ended while there was no network, and
  * whoever works now reads it.
  */
 function* findRunningShift(error: unknown, { userId, storeId }: TLineMeta | TNoteMeta) {
-  if (!isAtFault(error)) throw error;
+  if (!isAtFault(error) && !(error instanceof NoLineLeft)) throw error;
   const [running] = yield* inNameOf(userId, () => getShifts(storeId));
   if (!running) throw error;
   return running.id;
@@ -144,9 +147,6 @@ const bodyOf = (id: number, value: string | null, withPhoto: boolean, imageBase6
   type: CHECKLIST_ITEM_TYPE_TEXT,
   contentType: withPhoto ? [EContent.VALUE, EContent.PHOTO] : [EContent.VALUE],
 });
-
-/** The shift has no free line any more. */
-class NoLineLeft extends ResponseError {}
 
 type TSentLine = {
   body: { value: string; photo?: string };

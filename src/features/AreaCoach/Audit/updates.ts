@@ -134,9 +134,10 @@ export function* putFailedVisitAttemptSaga({
     if (isOver()) return;
     report('Unable to set visit as Failed Visit', error);
     if (yield* call(wasOverBeforeSaga, visitId, error)) return;
-    if (isUnauthorized(error)) yield* call(handleSaveError, error);
+    const mustSignIn = isUnauthorized(error);
+    if (mustSignIn) yield* call(handleSaveError, error);
     if (onFailure && (form === undefined || isScreenOpen(form))) onFailure(error);
-    else if (!isUnsettled(error)) yield* call(offerAgainSaga, sent);
+    else if (!isUnsettled(error) && !mustSignIn) yield* call(offerAgainSaga, sent);
     return;
   }
   if (isOver()) return;

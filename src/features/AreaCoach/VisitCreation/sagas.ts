@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga';
+import { call, delay, put, race } from 'typed-redux-saga';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
@@ -12,6 +12,7 @@ import { loadTask, requestTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
+import { SEC_IN_MS } from '@/utils/time';
 import { refreshRestaurantsEventCount, updateEventStart } from '../Calendar/actions';
 import { PLAN_IS_GONE } from '../Calendar/constants';
 import { getRestaurants, type TPaging } from '../restaurants';
@@ -133,6 +134,9 @@ const createCountryVisit = requestTask(
   tellNotCreated,
 );
 
+/** Whoever starts a visit doesn't wait longer for a look at its plan. */
+const PATIENCE = 5 * SEC_IN_MS;
+
 class Replanned extends ResponseError {}
 
 /** Another device may have removed the plan, or changed what it is for: its form can't succeed any more. */
@@ -149,8 +153,12 @@ function* tellNotStarted(error: unknown) {
 const createVisitFromEvent = requestTask(
   visitFromEventCreation,
   function* ({ payload: request, meta }) {
-    // Where nobody can tell, the start says how it is.
-    if (yield* call(() => isReplanned(request).catch(() => false))) throw new Replanned();
+    // Where nobody can tell, or not soon, the start says how it is.
+    const { isOther } = yield* race({
+      isOther: call(() => isReplanned(request).catch(() => false)),
+      isLate: delay(PATIENCE),
+    });
+    if (isOther) throw new Replanned();
     const sent = yield* toSent(request, meta?.form);
     return { request, response: yield* once(startedPlans, toStep(request).about, sent) };
   },

@@ -1,12 +1,16 @@
-import { select } from 'typed-redux-saga';
+import { call, delay, race, type SagaGenerator, select } from 'typed-redux-saga';
 import { selectUserId } from '@/auth/profile/selectors';
 import { isNotFound } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
+import { SEC_IN_MS } from '@/utils/time';
 import { changeItems } from '../questions/received';
 import { getAllItemsFromSection, isItemCompleted, verifyValueWithCA } from '../questions/rules';
 import type { TChecklist, TChecklistItem } from '../questions/types';
 import { restoreQuestionApi } from './api';
 import { ESnoozeStatus } from './constants';
+
+/** A list, or a submission, doesn't wait longer for that. */
+const PATIENCE = 5 * SEC_IN_MS;
 
 /** Only an open question can be put off: somebody else has answered this one, and neither knew of the other. */
 const isPutOffInVain = (item: TChecklistItem) =>
@@ -17,7 +21,10 @@ const isPutOffInVain = (item: TChecklistItem) =>
  * What is answered isn't put off: past routines would hide the answer. Goes by the routines with what was entered
  * here, and gives them as the back end has them then.
  */
-export function* endNeedlessSnoozesSaga(routines: TChecklist[], entered: readonly TChecklist[]) {
+export function* endNeedlessSnoozesSaga(
+  routines: TChecklist[],
+  entered: readonly TChecklist[],
+): SagaGenerator<TChecklist[]> {
   const userId = yield* select(selectUserId);
   const ended: number[] = [];
   const found = entered
@@ -25,12 +32,17 @@ export function* endNeedlessSnoozesSaga(routines: TChecklist[], entered: readonl
     .filter(isPutOffInVain);
   for (const { id } of found) {
     try {
-      yield* inNameOf(userId, () => restoreQuestionApi(id));
-      ended.push(id);
+      const { isLate } = yield* race({
+        end: call(() => inNameOf(userId, () => restoreQuestionApi(id))),
+        isLate: delay(PATIENCE),
+      });
+      if (isLate) break;
     } catch (error) {
-      // Another device was quicker. After any other failure the next look brings it up again.
-      if (isNotFound(error)) ended.push(id);
+      // The next look brings it up again.
+      if (!isNotFound(error)) break;
+      // Another device was quicker.
     }
+    ended.push(id);
   }
   if (ended.length === 0) return routines;
   const change = (items: readonly TChecklistItem[] = []) =>

@@ -61,6 +61,14 @@ describe('a question that one has put off and another has answered', () => {
     expect(app.question(5)?.snooze).toEqual(isAnswered ? undefined : snooze);
   });
 
+  it('keeps nobody waiting for its routine, however long that takes', async () => {
+    const app = start('4');
+    app.server.routes[END] = () => new Promise(() => {});
+    app.dispatch(refreshRoutine(place));
+    await app.pass(6000);
+    expect(app.question(5)).toMatchObject({ value: '4', snooze });
+  });
+
   it('takes no answer from the screen that was given meanwhile', async () => {
     const app = start('4');
     let end = () => {};

@@ -11,7 +11,7 @@ import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
 import { pickPhotos, resizePhoto } from '@/platform/photos';
 import { selectRecognitionDataByVisitId } from '../../AuditSummary/selectors';
-import { setActiveVisitId } from '../actions';
+import { putFailedVisitAttempt, setActiveVisitId } from '../actions';
 import { EAuditRoutes } from '../constants';
 import { AuditNavigator } from '../navigator';
 import { selectVisitById } from '../selectors';
@@ -119,13 +119,19 @@ it('lets a coach who is in another visit by then stay there', async () => {
   expect(selectVisitById(app.getState(), visitId)).toBeUndefined();
 });
 
-it('tells whoever has to sign in again that it isn’t submitted', async () => {
+it.each([
+  ['from its form', true],
+  ['from a notice', false],
+])('tells whoever has to sign in again that it isn’t submitted %s', async (_, isInForm) => {
   const { submit, type, says, ...app } = await openForm();
   await app.world.disturb({ path: 'v1/visits/*/fail', status: 401, times: 'always' });
   await app.world.disturb({ path: 'oauth2/token', status: 400, times: 'always' });
   await type('Closed');
-  await submit();
+  if (isInForm) await submit();
+  else await app.dispatch(putFailedVisitAttempt({ reason: 'Closed' }, { visitId }));
   await waitFor(() => expect(app.notice().subtitle).toMatch(/^Your session has ended/));
+  // Nobody can submit it from the login screen, and the next user has nothing to do with it.
+  expect(app.getState().modal.queue).toEqual([]);
 });
 
 it('lets nobody go on with a visit that may just be ending', async () => {

@@ -1,4 +1,4 @@
-import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { all, call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { isAtFault, isUnreadable } from '@/network/failures';
 import { handleError, untilRead } from '@/network/handleError';
@@ -8,7 +8,7 @@ import { inOneGo, inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { isSame } from '@/utils/records';
-import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { DEFAULT_DEBOUNCE_WAIT, SEC_IN_MS } from '@/utils/time';
 import {
   choiceStands,
   overtakeComment,
@@ -36,6 +36,9 @@ import { findComments, findGone, findItem, findReplaced, findStandards } from '.
 
 /** Comments are small: several go at once. */
 const COMMENTS_AT_ONCE = 5;
+
+/** The next answers don't wait longer for a look at what has gone with one. */
+const PATIENCE = 10 * SEC_IN_MS;
 
 const turnOf = (visitId: number, part?: string) => ({ key: `audit/${visitId}`, part });
 
@@ -73,9 +76,13 @@ function* postStandardsSaga(visitId: number, standards: readonly TStandardSelect
 function* settleGoneSaga(visitId: number, gone: ReturnType<typeof findGone>) {
   const owner = yield* select(selectPendingOwner, visitId);
   try {
-    const { standards } = yield* inNameOf(owner, () => getActiveVisit(visitId));
+    const { visit } = yield* race({
+      visit: call(() => inNameOf(owner, () => getActiveVisit(visitId))),
+      isLate: delay(PATIENCE),
+    });
+    if (!visit) return;
     for (const { item, hasComment, photoIds } of gone) {
-      const { comment, photos = [] } = findNode(standards, itemIdOf(item)) ?? {};
+      const { comment, photos = [] } = findNode(visit.standards, itemIdOf(item)) ?? {};
       const isSilent = Object.keys(toComment(comment)).length === 0;
       if (hasComment && isSilent) {
         yield* put(postStandardOrPickListCommentSuccess({ comment: {} }, item));

@@ -299,6 +299,30 @@ it('drops what belongs to an answer also where her other device has taken that a
   expect(app.status()).toBe('FINISHED');
 });
 
+it('sends the next answers also while the look at what has gone with one takes long', async () => {
+  const app = await start();
+  const [good, bad] = app.picklistsOf(app.standard);
+  const [next] = app.standards(OXA);
+  const [answer] = next ? app.picklistsOf(next) : [];
+  if (!good || !bad || !next || !answer) throw new Error('The visit has too few answers');
+  app.choose(OXA, app.standard, bad.id);
+  await app.take(bad);
+  await pass(1000);
+  const choiceArrives = app.hold('select');
+  app.dispatch(removePicklistContent({ ...app.place, picklistId: bad.id }));
+  app.choose(OXA, app.standard, good.id);
+  await pass(1000);
+  const lookArrives = app.hold(`visits/${OXA}`);
+  choiceArrives();
+  app.choose(OXA, next, answer.id);
+  await pass(15_000);
+  expect((await app.held(OXA))?.answers[next.id]?.picklists).toEqual([answer.id]);
+  lookArrives();
+  await pass(5000);
+  expect(await app.heldAt(bad.id)).toEqual([]);
+  expect(app.status()).toBe('FINISHED');
+});
+
 it('keeps back what belongs to an answer until that has arrived: it may be taken back by then', async () => {
   const app = await start();
   const [picklist] = app.picklistsOf(app.standard);

@@ -185,10 +185,12 @@ it('starts a planned visit once, also when the connection goes with the answer',
   const { body } = await world.ask('POST', '/v1/calendar/events', plan, idToken);
 
   const start = createVisitFromEvent({ ...visit, calendarId: body.id });
+  await world.disturb({ path: 'v1/calendar/events/search', delay: 30_000 });
   await world.disturb({ path: 'v1/calendar/events/start', lose: 'answer' });
   await world.disturb({ path: 'v1/calendar/events/search', status: 503, times: 'always' });
   await dispatch(start);
-  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
+  // The look at its plan takes long: the start doesn't wait for that.
+  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/), { timeout: 20_000 });
   await world.clearFaults();
   await dispatch(start);
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
