@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { selectIsActionPlanBrandPermissions } from '@/auth/profile/selectors';
+import { useSelected } from '@/components/hooks/useSelected';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { date, dateNow } from '@/i18n/dates';
@@ -16,9 +17,14 @@ import { EAuditRoutes } from '../Audit/constants';
 import { selectStoreInformationByVisitId } from '../Audit/selectors';
 import { fetchActiveVisits } from './actions';
 import { EVisitsLogger } from './analytics';
-import { EOtherVisitTypes, EVisitRatingsStatus, MAX_NUMBER_OF_ACTIVE_VISITS } from './constants';
+import {
+  EOtherVisitTypes,
+  EVisitRatingsStatus,
+  EVisitTypePermission,
+  MAX_NUMBER_OF_ACTIVE_VISITS,
+} from './constants';
 import { isCountryVisit } from './places';
-import { selectActiveVisitsNumber } from './selectors';
+import { selectActiveVisitsNumber, selectAllVisitTypes } from './selectors';
 import type { TVisit, TVisitTypeTile } from './types';
 
 /** Says why something can't be done: the notice's only button closes it. */
@@ -60,6 +66,7 @@ export function useStartVisit({ onStartVisit }: { onStartVisit?: (type: TVisitTy
   const refuse = useRefusal();
   const isOnline = useSelector(selectIsNetworkConnected);
   const numberOfActiveVisits = useSelector(selectActiveVisitsNumber);
+  const isAnyKnown = useSelected(selectAllVisitTypes, EVisitTypePermission.CREATION) !== undefined;
   const onItemPress = useCallback(
     (visitTypeName: string, type?: TVisitTypeTile | null) => {
       if (type?.children?.length) {
@@ -69,6 +76,8 @@ export function useStartVisit({ onStartVisit }: { onStartVisit?: (type: TVisitTy
           visitTypeName: name,
           children,
         });
+      } else if (!type && !isAnyKnown) {
+        refuse(translate('mobile.coach.home.errors.unableToFetchVisitTypes'));
       } else if (!type) {
         refuse(
           translate(
@@ -88,7 +97,7 @@ export function useStartVisit({ onStartVisit }: { onStartVisit?: (type: TVisitTy
         onStartVisit?.(type);
       }
     },
-    [dispatch, isOnline, numberOfActiveVisits, onStartVisit, refuse],
+    [dispatch, isAnyKnown, isOnline, numberOfActiveVisits, onStartVisit, refuse],
   );
   return { onItemPress };
 }

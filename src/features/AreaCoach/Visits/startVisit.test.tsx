@@ -39,6 +39,8 @@ it('starts a visit, or says why it can’t be started now', async () => {
   const { shows, dispatch, notice } = await openScreen(NewVisit, { user: 'rosa.delgado' });
   await shows('No visit types available.');
   expect(screen.queryByText('Coming Soon')).toBeNull();
+  await fireEvent.press(screen.getByText('Planned'));
+  expect(notice().subtitle).toBe('Unable to fetch visit types.');
   await dispatch(fetchVisitTypesSuccess({ creation: [] }));
   await shows('Coming Soon');
   await dispatch(fetchVisitTypes());

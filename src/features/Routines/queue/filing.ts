@@ -185,6 +185,12 @@ type TFiling = {
   isCompleted?: boolean;
 };
 
+/** What its author has answered since belongs to it, and nothing that only a refresh has brought. */
+const withAnswer = (submitted: TPendingChecklist['submitted'], item?: TWaitingAnswer) =>
+  submitted && item && (item.entered ?? everything).includes('answer')
+    ? { ...submitted, [item.id]: { value: item.value, notAvailable: item.notAvailable } }
+    : submitted;
+
 export function createPendingChecklistItem(
   checklistId: number,
   queued: TPendingChecklist | undefined,
@@ -208,7 +214,7 @@ export function createPendingChecklistItem(
     // Filed once more, it was pressed when it was: that may have been put right since.
     ...(!isSubmitted(queued) && filing.times),
     location: filing.location ?? queued?.location,
-    submitted: filing.submitted ?? queued?.submitted,
+    submitted: filing.submitted ?? withAnswer(queued?.submitted, item),
     lead: userName,
     items: mergePendingChecklistItems(queued?.items ?? [], item),
   };

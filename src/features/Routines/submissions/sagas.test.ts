@@ -1,4 +1,4 @@
-import { bodyOf, prepareShift, routine, startShift } from '@play/startShift';
+import { bodyOf, place, prepareShift, routine, startShift } from '@play/startShift';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { cameraState } from '@/components/photos/cameraState';
 import { toggleFeatures } from '@/config/featureToggles/actions';
@@ -13,6 +13,7 @@ import {
   createRoutinesRequest,
   fetchChecklistsSuccess,
   fetchChecklistsV2Success,
+  refreshRoutine,
 } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
 import { ETypeChecklist } from '../questions/constants';
@@ -161,23 +162,27 @@ it('keeps what the back end can’t take now, with its true time and place', asy
   });
 });
 
-it('shows what a colleague has answered otherwise, and submits that with the next press', async () => {
-  const [section] = routine.sections ?? [];
-  const items = section?.items?.map((item) => ({ ...item, value: item.id === 6 ? '9' : '4' }));
-  const app = startShift({
-    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
-  });
-  await app.answer(5, { value: '4.0000' });
-  await app.answer(6, { value: 3 });
-  await app.submit();
-  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
-  expect(app.notice().params).toMatchObject({
-    subtitle: expect.stringContaining('“Bottles past their date”: 9 by now. You had entered 3.'),
-  });
-  expect(app.question(6)).toMatchObject({ value: '9' });
-  await app.submit();
-  expect(app.sent()).toContain('PATCH v2/checklists/12');
-});
+it.each(['before the press', 'while the routine is being refreshed'])(
+  'shows what a colleague has answered otherwise %s, and submits that with the next press',
+  async (moment) => {
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => ({ ...item, value: item.id === 6 ? '9' : '4' }));
+    const app = startShift({
+      'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+    });
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
+    if (moment !== 'before the press') app.dispatch(refreshRoutine(place));
+    await app.submit();
+    expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+    expect(app.notice().params).toMatchObject({
+      subtitle: expect.stringContaining('“Bottles past their date”: 9 by now. You had entered 3.'),
+    });
+    expect(app.question(6)).toMatchObject({ value: '9' });
+    await app.submit();
+    expect(app.sent()).toContain('PATCH v2/checklists/12');
+  },
+);
 
 it.each([
   ['submits also', 0, true],

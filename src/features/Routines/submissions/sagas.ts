@@ -127,9 +127,7 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
   // That can take a while, in which the user may have given another answer, or left.
   if (!isOver() && (yield* isWaiting())) {
     if (isComplete(yield* select(selectShownChecklists), address)) {
-      // None is listed any more once the shift is over.
-      const answers = { ...submission.answers, ...(yield* select(selectAnswers, address)) };
-      yield* put(submitChecklistOffline({ ...submission, location, answers }, author));
+      yield* put(submitChecklistOffline({ ...submission, location }, author));
     } else {
       yield* call(takeBackSaga, address, incomplete());
     }
@@ -150,18 +148,15 @@ function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStore
 function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author: TAuthor) {
   const address = { userId: author.userId, storeId: author.storeId, checklistId };
   const isListed = findRoutine(yield* select(selectShownChecklists), address) !== undefined;
-  // A list that is asked for meanwhile comes without it.
-  const file = function* (earlier: TWaitingSubmission['answers'] = {}) {
-    const answers = { ...earlier, ...(yield* select(selectAnswers, address)) };
-    const submission = { checklistId, submitTimestamp, answers };
-    yield* put(submitChecklistOffline(submission, author));
-    return { submission, isStored: yield* call(storeNow, EReducerBasename.Checklists) };
+  const submission = { checklistId, submitTimestamp };
+  const file = function* (answers?: TWaitingSubmission['answers']) {
+    yield* put(submitChecklistOffline({ ...submission, answers }, author));
+    return yield* call(storeNow, EReducerBasename.Checklists);
   };
   // Nothing goes out before the last answer is there.
   const endTurn = begin(turnOf(address));
-  let answers: TWaitingSubmission['answers'];
   try {
-    answers = (yield* call(file)).submission.answers;
+    yield* call(file, yield* select(selectAnswers, address));
     yield* delay(POLL_INTERVAL);
   } finally {
     endTurn();
@@ -173,7 +168,7 @@ function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author:
   const end = yield* fork(takeEndSaga, address);
   try {
     yield* call(fileFailedAnswersSaga, address, author.userName);
-    const { submission, isStored } = yield* call(file, answers);
+    const isStored = yield* call(file);
     const error = yield* call(sendFiledSaga, submission, author, isStored);
     return { fate: end.isRunning() ? ('waiting' as const) : end.result<TFate>(), error };
   } finally {

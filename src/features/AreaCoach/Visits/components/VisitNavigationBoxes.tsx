@@ -23,7 +23,7 @@ import { logClick } from '@/utils/analytics';
 import { visitTypesFetch } from '../actions';
 import { EVisitsLogger } from '../analytics';
 import { EOtherVisitTypes, EVisitTypePermission } from '../constants';
-import { navigateToVisitCreation, useRefusal, useStartVisit } from '../hooks';
+import { navigateToVisitCreation, useStartVisit } from '../hooks';
 import { selectAllVisitTypes, selectVisitTypeByNameCreation } from '../selectors';
 import type { TVisitTypeTile } from '../types';
 import { HomeVisitTypeIcon } from './HomeVisitTypeIcon';
@@ -105,7 +105,6 @@ export function VisitNavigationBoxesCombine() {
   const types = useSelected(selectAllVisitTypes, EVisitTypePermission.CREATION);
   const smartVisit = useSelected(selectVisitTypeByNameCreation, EOtherVisitTypes.SmartVisit);
   const { onItemPress } = useStartVisit({ onStartVisit: startSmartVisit });
-  const refuse = useRefusal();
   const { isLoading } = useProgress(visitTypesFetch);
   return (
     <View style={styles.boxes}>
@@ -145,10 +144,7 @@ export function VisitNavigationBoxesCombine() {
         // Not as long as nobody knows which types there are.
         isToCome={types !== undefined && !smartVisit}
         isLoading={types === undefined && isLoading}
-        onPress={() => {
-          if (smartVisit) onItemPress(smartVisit.name, smartVisit);
-          else refuse(translate('mobile.coach.home.errors.unableToFetchVisitTypes'));
-        }}
+        onPress={() => onItemPress(EOtherVisitTypes.SmartVisit, smartVisit)}
       />
     </View>
   );
