@@ -89,7 +89,10 @@ export const deleteCalendarVisit = calendarVisitDeletion.request;
 export const deleteCalendarVisitSuccess = calendarVisitDeletion.success;
 export const deleteCalendarVisitFail = calendarVisitDeletion.fail;
 
-export const calendarSeriesDeletion = makeApiActions<{ id: number }, { id: number }>(
+/** A series, and its restaurant's number where that is known: a day of it can have another. */
+type TRemovedSeries = { id: number; place?: string };
+
+export const calendarSeriesDeletion = makeApiActions<TRemovedSeries, TRemovedSeries>(
   'DELETE_SERIES_CALENDAR_VISIT',
   DOMAIN,
 );

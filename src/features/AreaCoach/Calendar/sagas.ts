@@ -200,8 +200,8 @@ function* lookUpPlanned(search?: TEventsSearch) {
 
 type TRemoval = {
   isMeant: (visit: TCalendarVisit) => boolean;
-  /** Whether it is what was meant, on another day or in another restaurant by now. */
-  isMoved?: (visit: TCalendarVisit) => boolean;
+  /** Whether what was meant is on another day or in another restaurant by now. */
+  isMoved: (planned: readonly TCalendarVisit[]) => boolean;
   search?: TEventsSearch;
   remove: () => Promise<unknown>;
 };
@@ -211,11 +211,11 @@ type TRemoval = {
  * answers; one that was moved there would go from its new place. The calendar shows it from now on, and
  * then it can be removed.
  */
-function* removePlanned({ isMeant, isMoved = () => false, search, remove }: TRemoval) {
+function* removePlanned({ isMeant, isMoved, search, remove }: TRemoval) {
   const { calendarData = [] } = yield* select(selectCalendarState);
   const known = new Set(calendarData.flatMap(({ data }) => data.map(({ visitId }) => visitId)));
   const all = yield* lookUpPlanned(search);
-  if (all.some(isMoved)) throw new MovedElsewhere();
+  if (isMoved(all)) throw new MovedElsewhere();
   const planned = all.filter(isMeant);
   if (planned.some((visit) => isGoingOn(visit) && !known.has(visit.visitId))) {
     throw new BegunElsewhere();
@@ -241,13 +241,16 @@ const removeVisit = requestTask(
   calendarVisitDeletion,
   function* ({ payload }) {
     const { id, date, place } = payload;
-    const isShown = ({ createdAt, location }: TCalendarVisit) =>
-      isSameMoment(createdAt, date) && (place ?? location.corvelNumber) === location.corvelNumber;
+    const isThen = ({ createdAt }: TCalendarVisit) => isSameMoment(createdAt, date);
+    const isShown = (visit: TCalendarVisit) =>
+      isThen(visit) && (place ?? visit.location.corvelNumber) === visit.location.corvelNumber;
+    // The days of a series share its record, until they get their own.
+    const isOne = ({ recurrencePattern, parentId }: TCalendarVisit) =>
+      !recurrencePattern || id !== parentId;
     yield* removePlanned({
       isMeant: (visit) => [visit.id, visit.parentId].includes(id) && isShown(visit),
-      // The days of a series share its record, until they get their own.
-      isMoved: (visit) =>
-        visit.id === id && !(visit.recurrencePattern && id === visit.parentId) && !isShown(visit),
+      isMoved: (all) =>
+        all.some((visit) => visit.id === id && !isShown(visit) && (isOne(visit) || isThen(visit))),
       search: searchWide(date),
       remove: () => deleteCalendarVisitAPI(payload),
     });
@@ -259,9 +262,15 @@ const removeVisit = requestTask(
 const removeSeries = requestTask(
   calendarSeriesDeletion,
   function* ({ payload }) {
+    const { id, place } = payload;
+    const { calendarSearch: search } = yield* select(selectCalendarState);
     yield* removePlanned({
-      isMeant: ({ parentId }) => parentId === payload.id,
-      search: (yield* select(selectCalendarState)).calendarSearch,
+      isMeant: ({ parentId }) => parentId === id,
+      isMoved: (all) =>
+        place !== undefined &&
+        all.some((visit) => visit.id === id && visit.location.corvelNumber !== place),
+      // Also where the filter leaves its restaurant out by now.
+      search: search && { ...search, includeStores: [], excludeStores: [] },
       remove: () => deleteSeriesCalendarVisitsAPI(payload),
     });
     return payload;

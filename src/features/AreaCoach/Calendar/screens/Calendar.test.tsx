@@ -254,6 +254,24 @@ it.each([
   expect(await world.held('calendar')).toHaveProperty('1');
 });
 
+it.each([
+  ['series', deleteSeriesCalendarVisit({ id: 1, place: '021002' })],
+  [
+    'day of a series',
+    deleteCalendarVisit({ id: 1, date: date(dayAfter(0)).format(), place: '021002' }),
+  ],
+])('removes no %s that another device has given to another restaurant', async (_, remove) => {
+  const { dispatch, notice, world } = await openCalendar([
+    { storeId: 2102, days: 0, isWeekly: true },
+  ]);
+  await waitFor(() => expect(screen.getAllByText('021002')).toHaveLength(2));
+  await world.change('calendar', { 1: { details: { storeId: 2101 } } });
+  await dispatch(remove);
+  await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/));
+  await waitFor(() => expect(screen.getAllByText('021001')).toHaveLength(2));
+  expect(await world.calls('DELETE')).toEqual([]);
+});
+
 it('offers to start what is planned for the day that has begun since the app did', async () => {
   const passMidnight = awaitMidnight();
   const { shows } = await openCalendar([
