@@ -422,9 +422,9 @@ describe('what waits of a question', () => {
           }
         : {},
     );
-    // What somebody else has closed, its author hasn't read.
+    // It isn't the next user's to read.
     app.dispatch(cleanProfile());
-    app.dispatch(closeModal());
+    expect(app.notice().isVisible).toBe(false);
     app.dispatch(updateProfile({ id: 70 }));
     app.dispatch(connectionChange(true));
     expect(app.notice().isVisible).toBe(Boolean(told));

@@ -1,6 +1,8 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectTemperatureUnit, selectUserId } from '@/auth/profile/selectors';
+import { cleanProfile } from '@/auth/session/actions';
+import { withdrawModal } from '@/components/modals/actions';
 import { MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { describeError, untilRead } from '@/network/handleError';
@@ -28,13 +30,16 @@ export function* tellAuthorSaga(address: TPendingAddress, error: unknown, title:
 /** Tells the user what they haven't read yet, one after the other. Until then it is kept: the app may be ended first. */
 export function* tellKeptSaga() {
   for (;;) {
-    const userId = yield* select(selectUserId);
     const next = (yield* select(selectNotices))[0];
     if (!next) return;
-    yield* call(untilRead, next.notice);
-    // Somebody else may have closed what was meant for them.
-    if ((yield* select(selectUserId)) !== userId) continue;
-    yield* put(settlePendingChecklist({ ...next.address, notices: [next.notice] }));
+    const { address, notice } = next;
+    const { hasLeft } = yield* race({
+      hasLeft: take(cleanProfile),
+      isRead: call(untilRead, notice),
+    });
+    // The next user has nothing to do with it.
+    if (hasLeft) yield* put(withdrawModal(notice));
+    else yield* put(settlePendingChecklist({ ...address, notices: [notice] }));
   }
 }
 
