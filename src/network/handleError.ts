@@ -54,8 +54,9 @@ export function* handleError(error: unknown, params?: TErrorParams) {
   yield* delay(MODAL_ANIMATION_IN_TIMING);
 }
 
-/** Tells this, and ends once the user has closed it: until then, they may never have seen it. */
-export function* untilRead(content: TErrorParams) {
+/** Tells all of this, and ends once the user has closed it: until then, they may never have seen it. */
+export function* untilRead(told: TErrorParams) {
+  const content = { ...told, isWhole: true };
   yield* put(openModal({ name: EModals.HANDLE_ERROR, params: content }));
   yield* delay(MODAL_ANIMATION_IN_TIMING);
   for (;;) {

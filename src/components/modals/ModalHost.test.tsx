@@ -5,6 +5,7 @@ import { TextInput } from 'react-native';
 import { Provider, useSelector } from 'react-redux';
 import createSagaMiddleware from 'redux-saga';
 import { BaseTextInput } from '@/components/inputs/BaseTextInput';
+import { untilRead } from '@/network/handleError';
 import { records } from '@/platform/records';
 import { createLoadingReducer } from '@/state/loading';
 import { closeModal, openModal, withdrawModal } from './actions';
@@ -35,6 +36,7 @@ async function start(beside?: ReactNode) {
   );
   return {
     store,
+    run: saga.run,
     ask: (...requests: TModalRequest[]) =>
       act(async () => {
         for (const request of requests) store.dispatch(openModal(request));
@@ -42,6 +44,15 @@ async function start(beside?: ReactNode) {
     back: () => fireEvent(screen.getByTestId('Modal').parent ?? screen.container, 'requestClose'),
   };
 }
+
+it('cuts off a long error, but nothing that somebody has written and that stands nowhere else', async () => {
+  const { ask, run } = await start();
+  await ask({ name: EModals.HANDLE_ERROR, params: { subtitle: 'Trouble' } });
+  expect(screen.getByText('Trouble')).toHaveProp('numberOfLines', 10);
+  await fireEvent.press(screen.getByText('Got it'));
+  await act(async () => void run(untilRead, { subtitle: 'You had written' }));
+  expect(screen.getByText('You had written')).not.toHaveProp('numberOfLines', 10);
+});
 
 it('brings up the next modal when one is confirmed, cancelled or left with the back key', async () => {
   const { store, ask, back } = await start();

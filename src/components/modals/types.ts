@@ -49,7 +49,11 @@ export type TBaseModalParams = {
 
 export type TNoticeParams = { title?: string; subtitle?: string; pressedText?: string };
 
-export type TErrorParams = TNoticeParams & { traceId?: string };
+export type TErrorParams = TNoticeParams & {
+  traceId?: string;
+  /** It says what somebody has written, which stands nowhere else by now: nothing of that is cut off. */
+  isWhole?: boolean;
+};
 
 export type TFullScreenParams = {
   renderComponent: () => ReactNode;

@@ -28,7 +28,7 @@ export const opportunitiesTexts = {
   'mobile.opportunities.details.metricsTitle': 'Why you’re seeing this opportunity',
   'mobile.opportunities.details.middayOf': 'midday of',
   'mobile.opportunities.details.commentedSince':
-    'Another comment is recorded by now: “{{comment}}”. Save yours again if it should take its place.',
+    'Save your comment again if it should take the place of the one that is recorded by now: “{{comment}}”.',
   'mobile.opportunities.details.missed': 'Your observation hasn’t arrived. Please record it again.',
   'mobile.opportunities.details.minRequired': 'Min {{numberOfRequired}} required',
   'mobile.opportunities.details.notQualified': 'Not as it should be',

@@ -46,7 +46,7 @@ export const storeProfileTexts = {
   'mobile.shiftSelection.shiftDateErrors.toStart': 'Invalid shift start time',
   'mobile.shiftSelection.startTime': 'Start time',
   'mobile.storeProfile.changedSince':
-    'By now, this is recorded:\n{{record}}\nSave again if yours should take its place.',
+    'This has been changed since. Save again if yours should take its place:\n{{record}}',
   'mobile.storeProfile.contactAdministration': 'Please contact your Area Coach for support',
   'mobile.storeProfile.contactRGM': 'Talk to your RGM to make updates to {{subject}}.',
   'mobile.storeProfile.contactVariants.assets': 'assets',

@@ -14,6 +14,7 @@ export function HandleErrorModal() {
     subtitle = translate('mobile.common.error.subtitle'),
     pressedText = translate('mobile.common.gotIt'),
     traceId,
+    isWhole,
   } = useSelector(selectModalParams<TErrorParams>);
   return (
     <NotificationModal>
@@ -22,6 +23,7 @@ export function HandleErrorModal() {
         title={title}
         subtitle={subtitle}
         traceId={traceId}
+        isWhole={isWhole}
         buttonText={pressedText}
         buttonType={BUTTON_TYPE_PRIMARY_LARGE}
         buttonHandler={useCloseModal()}

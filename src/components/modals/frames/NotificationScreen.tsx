@@ -37,6 +37,8 @@ type TProps = {
   buttonHandler?: () => unknown;
   /** Shown for the support team, who find the request by it. */
   traceId?: string;
+  /** Shows also a text of more than ten lines in full. */
+  isWhole?: boolean;
 };
 
 /** A notice as large as the page, with a line that names the device, and one button. */
@@ -48,6 +50,7 @@ export function NotificationScreen({
   buttonType = BUTTON_TYPE_SECONDARY_LARGE,
   buttonHandler,
   traceId = '',
+  isWhole = false,
 }: TProps) {
   const { top } = useSafeAreaInsets();
   const connectionType = useConnectionType();
@@ -63,7 +66,7 @@ export function NotificationScreen({
       <View style={styles.notice}>
         <SvgIcon name={icon} width={232} height={232} />
         <ModalTitle style={styles.title}>{title}</ModalTitle>
-        <BaseText style={styles.subtitle} numberOfLines={10}>
+        <BaseText style={styles.subtitle} numberOfLines={isWhole ? undefined : 10}>
           {subtitle}
         </BaseText>
         <BaseText style={styles.diagnostics} numberOfLines={5}>

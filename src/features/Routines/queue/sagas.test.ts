@@ -416,6 +416,7 @@ describe('what waits of a question', () => {
     expect(app.notice().params).toEqual(
       told
         ? {
+            isWhole: true,
             title: '“Line check”: not all answers were saved',
             subtitle: `“Bottles past their date”: ${told}`,
           }
