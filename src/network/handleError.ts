@@ -1,8 +1,8 @@
 import { shallowEqual } from 'react-redux';
-import { delay, put, select, take } from 'typed-redux-saga';
-import { logOut } from '@/auth/session/actions';
+import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { cleanProfile, logOut } from '@/auth/session/actions';
 import { selectCanEndSession } from '@/auth/session/endSession';
-import { closeModal, openModal } from '@/components/modals/actions';
+import { closeModal, openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { selectModal } from '@/components/modals/selectors';
 import type { TErrorParams } from '@/components/modals/types';
@@ -54,10 +54,7 @@ export function* handleError(error: unknown, params?: TErrorParams) {
   yield* delay(MODAL_ANIMATION_IN_TIMING);
 }
 
-/** Tells all of this, and ends once the user has closed it: until then, they may never have seen it. */
-export function* untilRead(told: TErrorParams) {
-  const content = { ...told, isWhole: true };
-  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: content }));
+function* untilClosed(content: TErrorParams) {
   yield* delay(MODAL_ANIMATION_IN_TIMING);
   for (;;) {
     const { params, queue } = yield* select(selectModal);
@@ -65,4 +62,19 @@ export function* untilRead(told: TErrorParams) {
     if (!open.some((one) => shallowEqual(one, content))) return;
     yield* take(closeModal);
   }
+}
+
+/**
+ * Tells the user all of this, and gives whether they have closed it: until then, they may never have seen it. It goes
+ * with their session, since the next user has nothing to do with it.
+ */
+export function* untilRead(told: TErrorParams): SagaGenerator<boolean> {
+  const content = { ...told, isWhole: true };
+  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: content }));
+  const { hasLeft } = yield* race({
+    hasLeft: take(cleanProfile),
+    isRead: call(untilClosed, content),
+  });
+  if (hasLeft) yield* put(withdrawModal(content));
+  return !hasLeft;
 }

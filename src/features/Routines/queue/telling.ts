@@ -1,8 +1,6 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectTemperatureUnit, selectUserId } from '@/auth/profile/selectors';
-import { cleanProfile } from '@/auth/session/actions';
-import { withdrawModal } from '@/components/modals/actions';
 import { MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { describeError, untilRead } from '@/network/handleError';
@@ -33,13 +31,9 @@ export function* tellKeptSaga() {
     const next = (yield* select(selectNotices))[0];
     if (!next) return;
     const { address, notice } = next;
-    const { hasLeft } = yield* race({
-      hasLeft: take(cleanProfile),
-      isRead: call(untilRead, notice),
-    });
-    // The next user has nothing to do with it.
-    if (hasLeft) yield* put(withdrawModal(notice));
-    else yield* put(settlePendingChecklist({ ...address, notices: [notice] }));
+    if (yield* call(untilRead, notice)) {
+      yield* put(settlePendingChecklist({ ...address, notices: [notice] }));
+    }
   }
 }
 

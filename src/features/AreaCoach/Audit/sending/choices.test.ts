@@ -1,4 +1,5 @@
 import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
+import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import { noteRetryAfter } from '@/network/retryAfter';
 import { onStoreNow } from '@/state/storedState';
@@ -78,6 +79,12 @@ it('keeps a comment that its coach has written on another device meanwhile, and 
   expect(app.audit().pendingVisits[OXA]?.pendingComments).toEqual({
     [standard.id]: { text: 'Fine' },
   });
+  // It isn't the next coach's to read.
+  app.dispatch(cleanProfile());
+  expect(app.getState().modal.isVisible).toBe(false);
+  app.dispatch(syncVisitsData(OXA));
+  await pass(5000);
+  expect(app.getState().modal.isVisible).toBe(true);
   app.dispatch(closeModal());
   await pass(1000);
   expect(app.status(OXA)).toBe('FINISHED');

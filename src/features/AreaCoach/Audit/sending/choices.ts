@@ -200,13 +200,13 @@ function* giveWaySaga(visitId: number, itemId: number, look: TLook) {
 export function* overtakeCommentSaga({ payload }: ReturnType<typeof overtakeComment>) {
   const { visitId, itemId, own, held, overtaken, notices } = payload;
   const title = translate('mobile.coach.audit.errors.changedElsewhere');
-  for (const subtitle of notices) yield* call(untilRead, { title, subtitle });
+  let isRead = true;
+  for (const subtitle of notices) isRead &&= yield* call(untilRead, { title, subtitle });
   takeUp(visitId, [itemId, own]);
   const audit = yield* select(selectAudit);
   const item = findItem(audit, visitId, itemId);
   const isWaiting = isSame(audit.pendingVisits[visitId]?.pendingComments?.[itemId], own);
-  // Somebody else may have closed what was meant for her.
-  if (!item || !isWaiting || !isInSession(audit.pendingOwners[visitId])) return;
+  if (!isRead || !item || !isWaiting || !isInSession(audit.pendingOwners[visitId])) return;
   const stays = overtaken.map((field) => [field, held[field]]);
   const comment: TAuditComment = { ...own, ...Object.fromEntries(stays) };
   yield* put(setStandardOrPicklistComment({ comment }, { ...item.place, isHeld: true }));
