@@ -11,6 +11,7 @@ import { selectCountCompletedChecklistItem } from '../dynamic/selectors';
 import {
   createRoutinesRequest,
   fetchChecklists,
+  fetchChecklistsSuccess,
   fetchChecklistsV2Success,
   receiveItems,
 } from '../lists/actions';
@@ -267,6 +268,24 @@ it.each([
   await app.pass(60_000);
   expect([held.get(5), held.get(6)]).toEqual(['50', '70']);
   expect(shown()[1]).toEqual(['70', 'FULFILLED']);
+});
+
+it('leaves what an older routine was told before the question that it hangs on', async () => {
+  const { app, items } = startCabinets();
+  const held = items.map((item) => (item.id === 6 ? { ...item, value: '80' } : item));
+  const older = { ...routine, sections: [{ id: 3, name: 'Hot', items: held }] };
+  app.server.routes['GET checklists/12'] = () => ({ body: older });
+  const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+  app.dispatch(toggleFeatures({ [name]: { name, isEnabled: false } }));
+  app.dispatch(fetchChecklistsV2Success([], createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE')));
+  app.dispatch(fetchChecklistsSuccess([older], { storeId: 6, shiftId: 1 }));
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '50' });
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  await app.answer(5, { value: '51' });
+  expect(app.sent()).not.toContain('PUT checklists/12/items/6');
+  expect(app.question(6)?.value).toBe('80');
 });
 
 it('asks no follow-up of an answer that has given way to a colleague’s', async () => {

@@ -25,9 +25,17 @@ const leadsTo = (
 
 const isAnswer = ({ entered = [...everything] }: TWaitingAnswer) => entered.includes('answer');
 
+/** The follow-ups of a routine. Older ones ask all their questions at any time: there, no answer begins an incident. */
+function* findFollowUpsSaga({ storeId, checklistId }: TPendingAddress) {
+  return findItems(
+    yield* select(selectChecklistsState),
+    (item, id, ownStoreId) => id === checklistId && ownStoreId === storeId && item.dependency,
+  );
+}
+
 /** Whether one of the answers asks for follow-ups. */
 export function* areFollowUpsAskedSaga(
-  { storeId, checklistId }: TPendingAddress,
+  address: TPendingAddress,
   answers: readonly TWaitingAnswer[],
 ) {
   const isAsked = (item: TChecklistItem) =>
@@ -35,12 +43,8 @@ export function* areFollowUpsAskedSaga(
       (own) =>
         own.id === item.dependency?.parentItemId && isAnswer(own) && leadsTo(item, own.type, own),
     );
-  const state = yield* select(selectChecklistsState);
-  const asked = findItems(
-    state,
-    (item, id, ownStoreId) => id === checklistId && ownStoreId === storeId && isAsked(item),
-  );
-  return asked.length > 0;
+  const followUps = yield* call(findFollowUpsSaga, address);
+  return followUps.some(({ item, address: { stateKey } }) => stateKey && isAsked(item));
 }
 
 /**
@@ -48,18 +52,12 @@ export function* areFollowUpsAskedSaga(
  * is said of an incident would be taken for a word on an earlier one.
  */
 export function* findWaitingParentsSaga(address: TPendingAddress, itemId: number) {
-  const { storeId, checklistId } = address;
-  const state = yield* select(selectChecklistsState);
+  const followUps = yield* call(findFollowUpsSaga, address);
   const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+  const parentOf = (id: number) =>
+    followUps.find(({ item }) => item.id === id)?.item.dependency?.parentItemId;
   const parents: number[] = [];
-  for (let id: number | undefined = itemId; id !== undefined; ) {
-    const [found] = findItems(
-      state,
-      (item, ownId, ownStoreId) =>
-        item.id === id && ownId === checklistId && ownStoreId === storeId && item.dependency,
-    );
-    id = found?.item.dependency?.parentItemId;
-    if (id === undefined || parents.includes(id)) break;
+  for (let id = parentOf(itemId); id !== undefined && !parents.includes(id); id = parentOf(id)) {
     parents.unshift(id);
   }
   return parents.filter((id) => items.some((own) => own.id === id && isAnswer(own)));
@@ -109,6 +107,9 @@ export function* beginIncidentsSaga<Held extends THeld>(
   held: Held,
 ) {
   if (!held || held.submitTimestamp) return held;
+  const followUps = yield* call(findFollowUpsSaga, address);
+  const isOlder = followUps.length > 0 && followUps.every((one) => !one.address.stateKey);
+  if (isOlder) return held;
   const questions = itemsOf(held);
   const emptied: number[] = [];
   for (const item of answers.flatMap((own) => findOutdated(questions, own))) {
