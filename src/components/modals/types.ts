@@ -51,7 +51,7 @@ export type TNoticeParams = { title?: string; subtitle?: string; pressedText?: s
 
 export type TErrorParams = TNoticeParams & {
   traceId?: string;
-  /** It says what somebody has written, which stands nowhere else by now: nothing of that is cut off. */
+  /** It has to be read in full, such as what somebody has written and stands nowhere else: nothing is cut off. */
   isWhole?: boolean;
 };
 

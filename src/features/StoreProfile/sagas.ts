@@ -95,6 +95,9 @@ function askToLook(contested: readonly string[]) {
   return new ResponseError(translate('mobile.storeProfile.changedSince', { record }));
 }
 
+/** All of them, also those of a whole week: a save would undo them. */
+const tellChanges = (error: unknown) => handleSaveError(error, { isWhole: true });
+
 function describeShift({ day, type, hours }: ReturnType<typeof findContestedShifts>[number]) {
   const due = hours?.checklistDueTime;
   const times = [
@@ -126,7 +129,7 @@ const saveSchedule = requestTask(
     );
     return expectMore(saved, schedule);
   },
-  handleSaveError,
+  tellChanges,
 );
 
 const saveEquipment = requestTask(
@@ -154,7 +157,7 @@ const saveEquipment = requestTask(
     expectMore(saved.equipments, equipments);
     return saved;
   },
-  handleSaveError,
+  tellChanges,
 );
 
 const saveAssets = requestTask(

@@ -132,7 +132,7 @@ it.each([
 ])(
   'undoes what a colleague has changed of the same $name only once its user has read of it',
   async ({ tab, edit, elsewhere, told, read, values }) => {
-    const { world, shows, notice, dispatch } = await openScreen(tab, {
+    const { world, shows, notice, dispatch, getState } = await openScreen(tab, {
       user: 'ben.okafor',
       params: { storeId: 1102 },
     });
@@ -142,6 +142,7 @@ it.each([
     await edit();
     await press('Save');
     await waitFor(() => expect(notice().subtitle).toMatch(told));
+    expect(getState().modal.params).toHaveProperty('isWhole', true);
     expect(await getValue()).toBe(values[0]);
     await dispatch(closeModal());
     // A press right after another one counts as a part of it.
