@@ -1,5 +1,6 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
+import { selectUserId } from '@/auth/profile/selectors';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
 import { isAtFault, isGivenUp, isNotFound, isUndone } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
@@ -8,7 +9,7 @@ import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
 import { settlePendingChecklist } from '../queue/actions';
 import { withLocalChanges } from '../queue/overlay';
-import { selectUserPendingData } from '../queue/selectors';
+import { selectPending, selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
 import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { receiveItems } from './actions';
@@ -48,10 +49,20 @@ export function* withLocalChangesSaga(routines: readonly TChecklist[], storeId: 
   return withLocalChanges(routines, storeId, records, state);
 }
 
-/** Ends what puts answered questions off, also those that were answered just here. Gives the routines as they are then. */
-export function* reviewSnoozesSaga(routines: TChecklist[], storeId: number) {
-  const entered = yield* withLocalChangesSaga(routines, storeId);
-  return yield* call(endNeedlessSnoozesSaga, routines, entered);
+/**
+ * Ends what puts answered questions off, also those that were answered just here. Gives the routines as they are
+ * then. Work that goes out names its author: when the shift has ended, the profile is gone already.
+ */
+export function* reviewSnoozesSaga(
+  routines: TChecklist[],
+  storeId: number,
+  authorId?: TAsker['userId'],
+) {
+  const userId = authorId ?? (yield* select(selectUserId)) ?? '';
+  const records = (yield* select(selectPending))[userId]?.[storeId];
+  const state = yield* select(selectChecklistsState);
+  const entered = withLocalChanges(routines, storeId, records, state);
+  return yield* call(endNeedlessSnoozesSaga, routines, entered, userId);
 }
 
 /**

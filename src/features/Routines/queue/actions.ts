@@ -27,7 +27,7 @@ export const settlePendingChecklist = createAction<TPendingAddress & TSettled>(
   'SETTLE_PENDING_CHECKLIST@Checklists',
 );
 
-/** Something has become of a routine's work while its author was away. */
+/** Something has become of a routine's work that its author has to read. */
 export const keepNotice = createAction<TPendingAddress & { notice: TNotice }>(
   'KEEP_NOTICE@Checklists',
 );

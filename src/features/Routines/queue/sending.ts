@@ -302,7 +302,7 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
     const needless = isToClose && held ? findNeedlessActions(held) : {};
     const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
     if (isToClose && areCleared) {
-      if (held) yield* reviewSnoozesSaga([held], address.storeId);
+      if (held) yield* reviewSnoozesSaga([held], address.storeId, address.userId);
       // The submission closes the routine: actions and photos have to be there before.
       yield* call(sendActionsSaga, address, all);
       yield* call(sendPhotosSaga, address);

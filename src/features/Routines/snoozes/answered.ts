@@ -1,5 +1,4 @@
-import { call, delay, race, type SagaGenerator, select } from 'typed-redux-saga';
-import { selectUserId } from '@/auth/profile/selectors';
+import { call, delay, race, type SagaGenerator } from 'typed-redux-saga';
 import { isNotFound } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { SEC_IN_MS } from '@/utils/time';
@@ -24,8 +23,8 @@ const isPutOffInVain = (item: TChecklistItem) =>
 export function* endNeedlessSnoozesSaga(
   routines: TChecklist[],
   entered: readonly TChecklist[],
+  userId: number | string,
 ): SagaGenerator<TChecklist[]> {
-  const userId = yield* select(selectUserId);
   const ended: number[] = [];
   const found = entered
     .flatMap(({ sections = [] }) => sections.flatMap((section) => getAllItemsFromSection(section)))

@@ -1,4 +1,6 @@
 import { place, prepareShift, routine, startShift } from '@play/startShift';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { cleanProfile } from '@/auth/session/actions';
 import { connectionChange } from '@/network/connectivity/actions';
 import { refreshRoutine } from '../lists/actions';
 import { fetchSnoozeListSuccess, restoreChecklistItem } from './actions';
@@ -91,15 +93,25 @@ describe('a question that one has put off and another has answered', () => {
     expect(app.question(6)?.value).toBe(3);
   });
 
-  it('is answered once the routine is submitted, also when the answer goes along with that', async () => {
-    const app = start(null);
-    app.dispatch(connectionChange(false));
-    await app.answer(5, { value: '4' });
-    await app.answer(6, { value: 3 });
-    await app.submit();
-    app.dispatch(connectionChange(true));
-    await app.pass(1000);
-    const changes = app.sent().filter((route) => !route.startsWith('GET'));
-    expect(changes).toEqual([END, 'PATCH v2/checklists/12']);
-  });
+  it.each([
+    ['', false],
+    [', and its author’s shift has ended', true],
+  ])(
+    'is answered once the routine is submitted, also when the answer goes along with that%s',
+    async (_, isOver) => {
+      const app = start(null);
+      app.dispatch(connectionChange(false));
+      await app.answer(5, { value: '4' });
+      await app.answer(6, { value: 3 });
+      await app.submit();
+      if (isOver) {
+        app.dispatch(cleanUserSessionData());
+        app.dispatch(cleanProfile());
+      }
+      app.dispatch(connectionChange(true));
+      await app.pass(1000);
+      const changes = app.sent().filter((route) => !route.startsWith('GET'));
+      expect(changes).toEqual([END, 'PATCH v2/checklists/12']);
+    },
+  );
 });
