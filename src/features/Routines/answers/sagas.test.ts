@@ -223,52 +223,57 @@ it.each([
 );
 
 it.each([
-  ['is sent once more', false],
-  ['goes along with the submission', true],
-])('keeps what was just answered to a follow-up while its question %s', async (_, isSubmitted) => {
-  const { app, shown, items } = startCabinets();
-  const record = { id: 60, value: { gte: 75 }, actions: chosen.actions };
-  const held = new Map<number, unknown>();
-  const getRoutine = () => {
-    const status = Number(held.get(5) ?? 99) < 63 ? ('FULFILLED' as const) : ('PENDING' as const);
-    const now = items.slice(0, 2).map((item) => ({
-      ...item,
-      value: held.get(item.id) ?? null,
-      ...(item.dependency && {
-        dependency: { ...item.dependency, status },
-        correctiveActions: record,
-      }),
-    }));
-    return { ...routine, sections: [{ id: 3, name: 'Hot', items: now as TChecklistItem[] }] };
-  };
-  app.dispatch(
-    fetchChecklistsV2Success([getRoutine()], createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE')),
-  );
-  const take = ({ body }: { body?: unknown }) => {
-    for (const { id, value } of [bodyOf(body)].flat()) held.set(id, value);
-    return { status: 204 };
-  };
-  const fail = () => ({ status: 503 });
-  Object.assign(app.server.routes, {
-    'GET checklists/12': () => ({ body: getRoutine() }),
-    'PUT checklists/12/items/5': isSubmitted ? take : fail,
-    'PUT checklists/12/items/6': take,
-    'PUT checklists/12/items/6/corrective-actions/60': () => ({ status: 204 }),
-    'PUT checklists/12/items/6/corrective-actions/60/clear': () => ({ status: 204 }),
-    'PUT checklists/12/items': take,
-    'PATCH v2/checklists/12': fail,
-  });
-  if (isSubmitted) app.dispatch(connectionChange(false));
-  await app.answer(5, { value: '50' });
-  app.server.routes['PUT checklists/12/items/5'] = take;
-  await app.answer(6, { value: '70', outOfRange: true });
-  await app.answer(6, { correctiveActions: chosen });
-  if (isSubmitted) await app.submit();
-  app.dispatch(connectionChange(true));
-  await app.pass(60_000);
-  expect([held.get(5), held.get(6)]).toEqual(['50', '70']);
-  expect(shown()[1]).toEqual(['70', 'FULFILLED']);
-});
+  ['is sent once more', false, true],
+  ['goes along with the submission', true, true],
+  ['goes along with the submission, after its list has gone', true, false],
+])(
+  'keeps what was just answered to a follow-up while its question %s',
+  async (_, isSubmitted, isListed) => {
+    const { app, shown, items } = startCabinets();
+    const record = { id: 60, value: { gte: 75 }, actions: chosen.actions };
+    const held = new Map<number, unknown>();
+    const getRoutine = () => {
+      const status = Number(held.get(5) ?? 99) < 63 ? ('FULFILLED' as const) : ('PENDING' as const);
+      const now = items.slice(0, 2).map((item) => ({
+        ...item,
+        value: held.get(item.id) ?? null,
+        ...(item.dependency && {
+          dependency: { ...item.dependency, status },
+          correctiveActions: record,
+        }),
+      }));
+      return { ...routine, sections: [{ id: 3, name: 'Hot', items: now as TChecklistItem[] }] };
+    };
+    app.dispatch(
+      fetchChecklistsV2Success([getRoutine()], createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE')),
+    );
+    const take = ({ body }: { body?: unknown }) => {
+      for (const { id, value } of [bodyOf(body)].flat()) held.set(id, value);
+      return { status: 204 };
+    };
+    const fail = () => ({ status: 503 });
+    Object.assign(app.server.routes, {
+      'GET checklists/12': () => ({ body: getRoutine() }),
+      'PUT checklists/12/items/5': isSubmitted ? take : fail,
+      'PUT checklists/12/items/6': take,
+      'PUT checklists/12/items/6/corrective-actions/60': () => ({ status: 204 }),
+      'PUT checklists/12/items/6/corrective-actions/60/clear': () => ({ status: 204 }),
+      'PUT checklists/12/items': take,
+      'PATCH v2/checklists/12': fail,
+    });
+    if (isSubmitted) app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '50' });
+    app.server.routes['PUT checklists/12/items/5'] = take;
+    await app.answer(6, { value: '70', outOfRange: true });
+    await app.answer(6, { correctiveActions: chosen });
+    if (isSubmitted) await app.submit();
+    if (!isListed) app.dispatch(cleanUserSessionData());
+    app.dispatch(connectionChange(true));
+    await app.pass(60_000);
+    expect([held.get(5), held.get(6)]).toEqual(['50', '70']);
+    if (isListed) expect(shown()[1]).toEqual(['70', 'FULFILLED']);
+  },
+);
 
 it('leaves what an older routine was told before the question that it hangs on', async () => {
   const { app, items } = startCabinets();

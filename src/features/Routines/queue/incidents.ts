@@ -49,13 +49,15 @@ export function* areFollowUpsAskedSaga(
 
 /**
  * The questions whose answers have led to this one and still wait, the first one first. They go out before it: what
- * is said of an incident would be taken for a word on an earlier one.
+ * is said of an incident would be taken for a word on an earlier one. A routine that isn't listed any more is known
+ * from the back end alone.
  */
-export function* findWaitingParentsSaga(address: TPendingAddress, itemId: number) {
-  const followUps = yield* call(findFollowUpsSaga, address);
+export function* findWaitingParentsSaga(address: TPendingAddress, itemId: number, held?: THeld) {
+  const listed = (yield* call(findFollowUpsSaga, address)).map(({ item }) => item);
+  const questions = listed.length === 0 && held ? itemsOf(held) : listed;
   const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
   const parentOf = (id: number) =>
-    followUps.find(({ item }) => item.id === id)?.item.dependency?.parentItemId;
+    questions.find((item) => item.id === id)?.dependency?.parentItemId;
   const parents: number[] = [];
   for (let id = parentOf(itemId); id !== undefined && !parents.includes(id); id = parentOf(id)) {
     parents.unshift(id);

@@ -31,6 +31,7 @@ import {
   isToCloseSaga,
   lookUpSaga,
   reviewSubmissionSaga,
+  type THeld,
   type TRefusal,
   tellRefusedSaga,
 } from './refusals';
@@ -204,10 +205,11 @@ function* refuseSaga(address: TPendingAddress, all: TRefusal, refusal: TRefusal)
 }
 
 /** Sends the corrective actions that wait, each after its answer. */
-function* sendActionsSaga(address: TPendingAddress, all: TRefusal) {
+function* sendActionsSaga(address: TPendingAddress, all: TRefusal, held?: THeld) {
   const { actions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
   for (const { itemId } of Object.values(actions)) {
-    for (const id of [...(yield* call(findWaitingParentsSaga, address, itemId)), itemId]) {
+    const parents = yield* call(findWaitingParentsSaga, address, itemId, held);
+    for (const id of [...parents, itemId]) {
       const refusal = yield* sendQuestionSaga(address, id);
       if (refusal.error) yield* refuseSaga(address, all, refusal);
     }
@@ -304,7 +306,7 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
     if (isToClose && areCleared) {
       if (held) yield* reviewSnoozesSaga([held], address.storeId, address.userId);
       // The submission closes the routine: actions and photos have to be there before.
-      yield* call(sendActionsSaga, address, all);
+      yield* call(sendActionsSaga, address, all, held);
       yield* call(sendPhotosSaga, address);
       yield* call(sendSuspectsSaga, address, all);
       const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
