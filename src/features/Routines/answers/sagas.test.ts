@@ -288,6 +288,29 @@ it('leaves what an older routine was told before the question that it hangs on',
   expect(app.question(6)?.value).toBe('80');
 });
 
+it.each([
+  ['an older routine keeps', false],
+  ['a dynamic routine loses', true],
+])('%s what was told before the question, also when its list has gone', async (_, isDynamic) => {
+  const { app, items } = startCabinets();
+  const held = items.map((item) => (item.id === 6 ? { ...item, value: '80' } : item));
+  const asked = { ...routine, sections: [{ id: 3, name: 'Hot', items: held }] };
+  app.server.routes['GET checklists/12'] = () => ({ body: asked });
+  if (!isDynamic) {
+    const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+    app.dispatch(toggleFeatures({ [name]: { name, isEnabled: false } }));
+    app.dispatch(fetchChecklistsV2Success([], createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE')));
+    app.dispatch(fetchChecklistsSuccess([asked], { storeId: 6, shiftId: 1 }));
+  }
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '50' });
+  app.dispatch(cleanUserSessionData());
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  expect(app.sent()).toContain('PUT checklists/12/items');
+  expect(app.sent().includes('PUT checklists/12/items/6')).toBe(isDynamic);
+});
+
 it('asks no follow-up of an answer that has given way to a colleague’s', async () => {
   const { app, shown, items } = startCabinets();
   app.dispatch(connectionChange(false));

@@ -178,6 +178,7 @@ type TFiling = {
   withdrawnActionsId?: number;
   actions?: TWaitingActions;
   photo?: TWaitingPhoto;
+  isDynamic?: boolean;
   userName?: string;
   times?: Pick<TPendingChecklist, 'submitTimestamp' | 'unsureTimes'>;
   location?: TPendingChecklist['location'];
@@ -206,6 +207,7 @@ export function createPendingChecklistItem(
     category,
     name,
     qualifier,
+    ...(filing.isDynamic && { isDynamic: true }),
     // A routine that waits as submitted stays so, whatever is filed later.
     status:
       isCompleted || isSubmitted(queued)

@@ -108,8 +108,9 @@ export function* beginIncidentsSaga<Held extends THeld>(
 ) {
   if (!held || held.submitTimestamp) return held;
   const followUps = yield* call(findFollowUpsSaga, address);
-  const isOlder = followUps.length > 0 && followUps.every((one) => !one.address.stateKey);
-  if (isOlder) return held;
+  const isListed = followUps.some((one) => one.address.stateKey);
+  const { isDynamic = isListed } = (yield* select(selectPendingChecklist, address)) ?? {};
+  if (!isDynamic) return held;
   const questions = itemsOf(held);
   const emptied: number[] = [];
   for (const item of answers.flatMap((own) => findOutdated(questions, own))) {

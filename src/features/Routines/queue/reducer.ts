@@ -63,8 +63,8 @@ function noteOf(
 export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
     .addCase(completeChecklistItemOffline, (state, { payload: item, meta }) => {
-      const { withdrawnActionsId, userName } = meta;
-      const filing = { item, withdrawnActionsId, userName };
+      const { withdrawnActionsId, userName, stateKey } = meta;
+      const filing = { item, withdrawnActionsId, userName, isDynamic: Boolean(stateKey) };
       const pending = createPendingChecklistState(plainOf(state), meta, filing);
       state.pending = withoutReplacedByOthers(pending, meta, item);
     })

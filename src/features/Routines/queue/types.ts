@@ -50,6 +50,8 @@ export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   category?: string | null;
   name?: string;
   qualifier?: string | null;
+  /** Its answers lead to follow-ups. By the time it is sent, no list may say so any more. */
+  isDynamic?: boolean;
   status?: string;
   /** Where the device was when the routine was submitted, if its position was asked for. */
   location?: TSubmissionBody['location'];

@@ -1,5 +1,7 @@
 import { bodyOf, place, prepareShift, routine, startShift } from '@play/startShift';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { closeModal, openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { cameraState } from '@/components/photos/cameraState';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
@@ -160,6 +162,18 @@ it('keeps what the back end can’t take now, with its true time and place', asy
     name: 'SUCCESS_SUBMIT_CHECKLIST',
     params: { title: 'Your routine was submitted', checklistId: 12 },
   });
+});
+
+it('corrects the notice of a routine that waits also while it is behind another one', async () => {
+  const app = startShift({ 'PATCH v2/checklists/12': () => ({ status: 503 }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  app.dispatch(openModal({ name: EModals.HANDLE_ERROR, params: { title: 'Before' } }));
+  await app.submit();
+  app.server.routes['PATCH v2/checklists/12'] = () => ({ status: 204 });
+  await app.pass(31_000);
+  app.dispatch(closeModal());
+  expect(app.notice()).toMatchObject({ name: 'SUCCESS_SUBMIT_CHECKLIST', queue: [] });
 });
 
 it.each(['before the press', 'while the routine is being refreshed'])(

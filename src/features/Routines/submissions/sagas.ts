@@ -215,11 +215,15 @@ function* showNoticeSaga(
 /** Who still reads that a routine waits hears that it doesn't any more. */
 export function* correctNoticeSaga({ payload }: ReturnType<typeof settlePendingChecklist>) {
   const { isSubmission, isRefused, storeId, checklistId } = payload;
-  const { name, params } = yield* select(selectModal);
-  const told: Partial<TSubmitNoticeParams> = params;
-  if (!isSubmission || name !== EModals.OFFLINE_SUBMIT_CHECKLIST) return;
-  if (told.storeId !== storeId || told.checklistId !== checklistId) return;
-  yield* put(withdrawModal(params));
+  if (!isSubmission) return;
+  const { name, params, queue } = yield* select(selectModal);
+  // It may still be behind another one.
+  const told = [{ name, params }, ...queue]
+    .filter((one) => one.name === EModals.OFFLINE_SUBMIT_CHECKLIST)
+    .map((one): Partial<TSubmitNoticeParams> => one.params ?? {})
+    .find((one) => one.storeId === storeId && one.checklistId === checklistId);
+  if (!told) return;
+  yield* put(withdrawModal(told));
   // Why it was refused is told by itself.
   if (isRefused) return;
   const title = translate('mobile.checklists.currentTab.successSubmitModal.title');
