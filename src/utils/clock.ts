@@ -20,8 +20,8 @@
  * word for good.
  */
 export type TTimeCorrection = { by: number; since: number; until?: number; isFinal: boolean };
-/** If it was wrong, the time is off by so much from then on. */
-type TGuess = { off: number; since: number };
+/** If it was wrong, the time is off by so much from then on. It has leapt along with the clock, or has stayed. */
+type TGuess = { off: number; since: number; hasStayed?: boolean };
 /** The app was closed, and the clock may have been set meanwhile: nothing tells by how much. */
 type TBreak = { before: number; since: number };
 /** What one run leaves to the next: its last time, what the device's clock lacks of it, and the last sure one. */
@@ -72,8 +72,8 @@ let corrections: readonly TTimeCorrection[] = [];
 const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
   Math.abs(one - other) <= tolerance;
 
-const findWrongGuess = (off: number) =>
-  guesses.findLast((guess) => isAbout(guess.off, off, TOLERANCE_BY_HAND));
+const findWrongGuess = (off: number, among = guesses) =>
+  among.findLast((guess) => isAbout(guess.off, off, TOLERANCE_BY_HAND));
 
 /**
  * Since when the time has been off by so much. Where no guess explains it, the clock was set while the app was
@@ -92,7 +92,11 @@ function correct(by: number, since = 0, isFinal = false, until?: number) {
 /** The device's clock has leapt by so much; the time was `before`. */
 function followLeap(by: number, before: number) {
   if (isAbout(by, 0)) return;
-  const mistake = findWrongGuess(by);
+  // Where the time has stayed, a leap as far as the first one is another one the same way.
+  const mistake = findWrongGuess(
+    by,
+    guesses.filter(({ hasStayed }) => !hasStayed),
+  );
   const isCatchingUp = before < earliest && before + by >= earliest;
   if (isAbout(by, difference)) difference -= by;
   else if (isCatchingUp || (by > 0 && isAway && !mistake)) {
@@ -105,7 +109,7 @@ function followLeap(by: number, before: number) {
   } else {
     difference -= by;
     // A browser sleeps with its page in sight.
-    if (by > 0) guesses = [...guesses, { off: by, since: before }];
+    if (by > 0) guesses = [...guesses, { off: by, since: before, hasStayed: true }];
   }
 }
 

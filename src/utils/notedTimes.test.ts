@@ -139,6 +139,11 @@ it.each<[string, number, TEvent[]]>([
     ['note', { setInUse: 3 }, 'note', 'sleep', 'note', { set: 0 }, 'note'],
   ],
   [
+    'the same, and the device sleeps for as long as it was off',
+    0,
+    ['note', { setInUse: 2 }, 'note', 'sleep', 'note', { set: 0 }, 'note', 'sleep', 'note'],
+  ],
+  [
     'a slow clock is put right while the app is closed, after a sleep',
     -5,
     ['sleep', 'note', { setWhileClosed: 0 }, 'note'],

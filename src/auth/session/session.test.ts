@@ -388,17 +388,18 @@ describe('a logout', () => {
   });
 
   it.each([
-    ['gets lost', undefined],
-    ['comes from a gateway that has given up', { status: 504 }],
-  ])('ends here though its answer %s, and the back end is told again', async (_, answer) => {
+    ['gets lost', 500, undefined],
+    ['comes from a gateway that has given up', 500, { status: 504 }],
+    ['doesn’t come for a minute', 60_000, { status: 504 }],
+  ])('ends here though its answer %s, and the back end is told again', async (_, time, answer) => {
     delete server.routes['POST logout'];
     if (answer) server.routes['POST logout'] = () => answer;
     const { dispatch, screens, getState } = await startShift();
     networkManager.addAuthHeader(idTokenOf(ann));
     dispatch(logOut());
-    await pass(500);
+    await pass(time);
     server.routes['POST logout'] = () => ({ status: 409 });
-    await pass(5000);
+    await pass(5000 + 3 * time);
     expect(screens).toEqual(['AUTH_NAVIGATOR']);
     expect(getState().modal.isVisible).toBe(false);
     expect(getState().profile.id).toBeUndefined();

@@ -1,5 +1,6 @@
 import { all, call, delay, put, race, select, take } from 'typed-redux-saga';
 import { selectIsSignedIn } from '@/auth/profile/selectors';
+import { pauseAfter } from '@/network/connectivity/nextTry';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { whenOver } from '@/network/turns';
@@ -46,11 +47,22 @@ function* finishLeavingSaga() {
   yield* call(forgetLeaving);
 }
 
+/** The back end may not answer for a while, though there is a network: nobody else would tell it. */
+function* insistOnLeavingSaga() {
+  for (let failures = 0; ; failures += 1) {
+    try {
+      return yield* call(finishLeavingSaga);
+    } catch {
+      yield* delay(pauseAfter(failures));
+    }
+  }
+}
+
 /** From behind the login screens. A login does it by itself, before its user takes over. */
 export function* finishFromLoginSaga() {
   const isAtLogin = !(yield* select(selectIsSignedIn));
   if (!isAtLogin || !(yield* select(selectIsNetworkConnected))) return;
-  yield* race([call(finishLeavingSaga), take(fetchToken)]);
+  yield* race([call(insistOnLeavingSaga), take(fetchToken)]);
 }
 
 /** Before somebody signs in: without the last one's tokens there is nothing more to be done for them. */

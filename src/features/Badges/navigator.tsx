@@ -3,6 +3,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useState } from 'react';
 import { useStore } from 'react-redux';
+import { selectIsActivityFeedVisible } from '@/auth/profile/selectors';
 import { titled } from '@/components/headers/options';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { selectUserRecognitions } from '@/features/ActivityFeed/selectors';
@@ -42,17 +43,24 @@ function UserRecognitionAndOtherBadges() {
 
 const Stack = createStackNavigator<TBadgesParams>();
 
+type TState = Parameters<typeof selectUserRecognitions>[0] &
+  Parameters<typeof selectIsActivityFeedVisible>[0];
+
 type TParams = { badges?: TBadgesMeta & { initialRouteName?: EUserBadgeTypeRoute } };
 
 /**
- * Somebody's badges. One's own have a tab beside them with what colleagues gave; whose those are is
- * nobody else's business.
+ * Somebody's badges. One's own have a tab beside them with what colleagues gave, through the feed, which not
+ * all have; whose those are is nobody else's business.
  */
 export function BadgesNavigator() {
   const { userId, initialRouteName } = useRoute<RouteProp<TParams>>().params ?? {};
-  const { getState } = useStore<Parameters<typeof selectUserRecognitions>[0]>();
+  const { getState } = useStore<TState>();
   // As it was when the screen was opened: it doesn't change under the user's hands. Unknown isn't none.
-  const [isRecognized] = useState(() => selectUserRecognitions(getState())?.items.length !== 0);
+  const [isRecognized] = useState(
+    () =>
+      selectIsActivityFeedVisible(getState()) &&
+      selectUserRecognitions(getState())?.items.length !== 0,
+  );
   return (
     <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptionsWithBottomBorder}>
       {isRecognized && userId === undefined && (

@@ -88,7 +88,7 @@ export function FailedVisitAttempt() {
   const { store, visitLevel } = useSelected(selectVisitInfoById, visitId) ?? {};
   const folderPath = getAuditImageFolderPath(String(visitId));
   const form = useRef<TFormWithPhotoPicker>(null);
-  // The app was ended behind the camera.
+  // What was entered the last time, and neither sent nor given up.
   const kept = useSelected(selectRecognitionDataByVisitId, visitId)?.failedAttempt;
   const [message, setMessage, getMessage] = useLatestState(kept?.reason ?? '');
   const [photo, setPhoto, getPhoto] = useLatestState<TFailedAttempt['photo']>(kept?.photo);

@@ -1,9 +1,8 @@
-import { all, call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
+import { all, call, delay, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { isAtFault, isUnreadable } from '@/network/failures';
-import { handleError, untilRead } from '@/network/handleError';
+import { untilRead } from '@/network/handleError';
 import { inNameOf, isInSession } from '@/network/inNameOf';
-import { ResponseError } from '@/network/responseError';
 import { inOneGo, inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -151,8 +150,9 @@ function* reviewReplacedSaga(visitId: number, standardId: number, look: TLook) {
   yield* call(exchangeChoicesSaga, item.place, held);
   if (older.includes(ownChoice)) return;
   const params = { standard: item.name, other: nameAll(held), own: nameAll(own.picklists) };
-  const text = translate('mobile.coach.audit.errors.answeredTwice', params);
-  yield* call(handleError, new ResponseError(text));
+  const subtitle = translate('mobile.coach.audit.errors.answeredTwice', params);
+  // The rest doesn't wait for that.
+  yield* spawn(untilRead, { subtitle });
 }
 
 /** The fields that say something there which is neither the coach's own nor what she knew. */

@@ -1,4 +1,5 @@
 import { asUsual, breakOff, kill, network, pass, startApp, type TApp, world } from '@play/device';
+import { cleanProfile } from '@/auth/session/actions';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -122,6 +123,9 @@ it.each<[string, TLater[], string, RegExp]>([
   await send(next);
   expect([await held(), shown(next)]).toEqual([expected, expected]);
   expect(Object(next.getState().modal.params).subtitle ?? '').toMatch(told);
+  // It isn't the next coach's to read.
+  next.dispatch(cleanProfile());
+  expect(next.getState().modal.isVisible).toBe(false);
 });
 
 it('an answer with which the coach has gone on since the restart is the last one', async () => {
