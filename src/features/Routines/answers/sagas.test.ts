@@ -275,6 +275,44 @@ it.each([
   },
 );
 
+it('keeps what was answered to a follow-up when it was refused together with its question', async () => {
+  const { app, items } = startCabinets();
+  const held = new Map<number, unknown>([[5, '58']]);
+  const getRoutine = () => {
+    const status = Number(held.get(5)) < 63 ? ('FULFILLED' as const) : ('REJECTED' as const);
+    const now = items.slice(0, 2).map((item) => ({
+      ...item,
+      value: held.get(item.id) ?? null,
+      ...(item.dependency && { dependency: { ...item.dependency, status } }),
+    }));
+    return { ...routine, sections: [{ id: 3, name: 'Hot', items: now as TChecklistItem[] }] };
+  };
+  app.dispatch(
+    fetchChecklistsV2Success([getRoutine()], createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE')),
+  );
+  let failures = 1;
+  const take = ({ body }: { body?: unknown }) => {
+    const answers = [bodyOf(body)].flat();
+    if (answers.length > 1) return { status: 422 };
+    if (answers[0].id === 5 && failures-- > 0) return { status: 503 };
+    for (const { id, value } of answers) held.set(id, value);
+    return { status: 204 };
+  };
+  Object.assign(app.server.routes, {
+    'GET checklists/12': () => ({ body: getRoutine() }),
+    'PUT checklists/12/items/6': take,
+    'PUT checklists/12/items': take,
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: '76' });
+  await app.answer(5, { value: '65' });
+  await app.answer(5, { value: '50' });
+  await app.answer(6, { value: '80' });
+  app.dispatch(connectionChange(true));
+  await app.pass(120_000);
+  expect([held.get(5), held.get(6)]).toEqual(['50', '80']);
+});
+
 it('leaves what an older routine was told before the question that it hangs on', async () => {
   const { app, items } = startCabinets();
   const held = items.map((item) => (item.id === 6 ? { ...item, value: '80' } : item));

@@ -229,10 +229,15 @@ function* trySaga(address: TPendingAddress, answers: readonly TWaitingAnswer[]) 
   }
 }
 
-/** Sends each of the answers by itself that were refused together with others. */
-function* sendSuspectsSaga(address: TPendingAddress, all: TRefusal) {
+/** Sends each of the answers by itself that were refused together with others, and before it what has led to it. */
+function* sendSuspectsSaga(address: TPendingAddress, all: TRefusal, looked: THeld) {
   const { items = [], suspects = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-  for (const answer of items.filter(({ id }) => suspects.includes(id))) {
+  const order = new Set<number>();
+  for (const id of items.map((item) => item.id).filter((itemId) => suspects.includes(itemId))) {
+    const parents = yield* call(findWaitingParentsSaga, address, id, looked);
+    for (const one of [...parents, id]) order.add(one);
+  }
+  for (const answer of [...order].flatMap((id) => items.filter((item) => item.id === id))) {
     const error = yield* trySaga(address, [answer]);
     if (error) yield* refuseSaga(address, all, { answers: [answer], actions: [], error });
   }
@@ -242,7 +247,7 @@ function* sendSuspectsSaga(address: TPendingAddress, all: TRefusal) {
  * Sends answers together or, when there is something wrong with them, one by one: a bad one must not
  * keep the others from the back end.
  */
-function* sendAnswersSaga(address: TPendingAddress, all: TRefusal) {
+function* sendAnswersSaga(address: TPendingAddress, all: TRefusal, looked: THeld) {
   const { items = [], suspects = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
   const answers = items.filter(({ id }) => !suspects.includes(id));
   const error = answers.length > 0 && (yield* trySaga(address, answers));
@@ -253,7 +258,7 @@ function* sendAnswersSaga(address: TPendingAddress, all: TRefusal) {
     const isHopeless = !held || held.submitTimestamp;
     if (isHopeless) yield* refuseSaga(address, all, { answers, actions: [], error });
   }
-  yield* sendSuspectsSaga(address, all);
+  yield* sendSuspectsSaga(address, all, looked);
 }
 
 /** Sends a submission with the answers that still wait. */
@@ -294,11 +299,12 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
   const earlier = yield* select(selectPendingChecklist, address);
   if (!earlier) return;
   const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
+  let held: THeld;
   if (isWaiting || isSubmitted(earlier)) {
     // Who submits right now has just seen the answers.
     const isSeen = isPressed && isOfThisMoment(earlier);
     const looked = yield* call(lookUpSaga, address, isWaiting || !isSeen);
-    const held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
+    held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     const needless = isToClose && held ? findNeedlessActions(held) : {};
@@ -308,12 +314,12 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
       // The submission closes the routine: actions and photos have to be there before.
       yield* call(sendActionsSaga, address, all, held);
       yield* call(sendPhotosSaga, address);
-      yield* call(sendSuspectsSaga, address, all);
+      yield* call(sendSuspectsSaga, address, all, held);
       const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
       if (photos.length === 0) yield* call(sendSubmissionSaga, address, isPressed);
     }
   } else yield* call(clearWithdrawnActionsSaga, address);
-  yield* call(sendAnswersSaga, address, all);
+  yield* call(sendAnswersSaga, address, all, held);
   yield* call(sendActionsSaga, address, all);
   yield* call(sendPhotosSaga, address);
 }
