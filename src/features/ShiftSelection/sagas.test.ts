@@ -1,11 +1,14 @@
 import { startStores } from '@play/startStores';
 import { updateProfile } from '@/auth/profile/actions';
+import { navigateToLogin } from '@/auth/session/actions';
+import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { storeSaga } from '@/features/stores/sagas';
 import type { TShift, TUserStore } from '@/features/stores/types';
 import * as navigation from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { appStateChanged } from '@/state/actions';
+import { onStoreNow } from '@/state/storedState';
 import { setClock } from '@/utils/clock';
 import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
 import { shiftSelectionSaga } from './sagas';
@@ -203,6 +206,28 @@ it("joins another's shift with the store that it runs in, and without asking the
   expect(app.getState().modal.name).toBe('HANDLE_ERROR');
   expect(app.server.requests).toEqual([]);
 });
+
+it.each([
+  ['taken', assignShift({ shift }, { storeId: 5 })],
+  ['joined', joinShift(shift)],
+])(
+  'opens no store to somebody whose session ended while the device kept the shift: %s',
+  async (_, action) => {
+    let finish = (_isKept: boolean) => {};
+    onStoreNow(() => new Promise((resolve) => (finish = resolve)));
+    start({
+      'POST stores/5/shift-assignments': {},
+      'GET my-current-shift': { data: { ...shift, store: store(5) } },
+    });
+    await app.run(action, assignShiftSuccess);
+    app.dispatch(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+    finish(true);
+    await settle();
+    onStoreNow(async () => true);
+    expect(navigation.resetWithinAppNavigator).not.toHaveBeenCalled();
+    expect(navigation.navigateWithinAppNavigator).not.toHaveBeenCalled();
+  },
+);
 
 it.each([
   ['a colleague has taken it over', '12:00', 8, /^Ben Okafor leads it/],

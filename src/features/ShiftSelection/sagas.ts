@@ -1,5 +1,5 @@
 import { call, delay, put, select, take } from 'typed-redux-saga';
-import { openHomeSaga } from '@/auth/launch/openHome';
+import { keepUserSaga, openHomeSaga } from '@/auth/launch/openHome';
 import { updateTemperatureMetric } from '@/auth/profile/actions';
 import { ECountryIsoCode, ETemperatureTypeMetric } from '@/auth/profile/constants';
 import { selectIsShiftSupervisor, selectUserStoreById } from '@/auth/profile/selectors';
@@ -21,8 +21,6 @@ import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
 import { appStateChanged } from '@/state/actions';
-import { EReducerBasename } from '@/state/slices';
-import { storeNow } from '@/state/storedState';
 import { onEvery, onLatest } from '@/state/tasks';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
@@ -122,8 +120,7 @@ function* joinSaga({ payload: shift }: ReturnType<typeof joinShift>) {
   }
   void networkManager.prolongSignIn();
   yield* put(assignShiftSuccess({ shift: { ...shift, store }, removeUserStores: false }));
-  yield* call(storeNow, EReducerBasename.Profile);
-  navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
+  if (yield* call(keepUserSaga)) navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
 }
 
 export function* shiftSelectionSaga() {
