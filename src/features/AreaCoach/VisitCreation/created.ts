@@ -139,13 +139,15 @@ export const countryVisits = oneTimeStep({
   missed,
 });
 
-/** What the form shows may be planned for another restaurant by now: the visit would be about that one. */
+/**
+ * What the form shows may be planned for another restaurant by now, or lie months away: the visit would be
+ * about that one.
+ */
 export async function isReplanned(shown: TStoreVisitCreationParams) {
   const { corvelNumber, calendarId: id = 0, eventDate } = shown;
   const planned = await getCalendarVisits(searchWide(eventDate ?? dateNow().format()));
   const { event, own } = findPlan(planned, { id, eventDate });
-  const place = (own?.location ?? event?.location)?.corvelNumber;
-  return place !== undefined && place !== corvelNumber;
+  return (own?.location ?? event?.location)?.corvelNumber !== corvelNumber;
 }
 
 export const startedPlans = oneTimeStep({

@@ -9,11 +9,11 @@ import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { once } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
-import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { SEC_IN_MS } from '@/utils/time';
 import { refreshRestaurantsEventCount, updateEventStart } from '../Calendar/actions';
+import { planIsGone } from '../Calendar/changes';
 import { PLAN_IS_GONE } from '../Calendar/constants';
 import { getRestaurants, type TPaging } from '../restaurants';
 import { fetchActiveVisits, fetchVisitTypes } from '../Visits/actions';
@@ -137,11 +137,9 @@ const createCountryVisit = requestTask(
 /** Whoever starts a visit doesn't wait longer for a look at its plan. */
 const PATIENCE = 5 * SEC_IN_MS;
 
-class Replanned extends ResponseError {}
-
 /** Another device may have removed the plan, or changed what it is for: its form can't succeed any more. */
 function* tellNotStarted(error: unknown) {
-  if (!isNotFound(error) && !(error instanceof Replanned)) {
+  if (!isNotFound(error)) {
     yield* call(tellNotCreated, error);
     return;
   }
@@ -158,7 +156,7 @@ const createVisitFromEvent = requestTask(
       isOther: call(() => isReplanned(request).catch(() => false)),
       isLate: delay(PATIENCE),
     });
-    if (isOther) throw new Replanned();
+    if (isOther) throw planIsGone();
     const sent = yield* toSent(request, meta?.form);
     return { request, response: yield* once(startedPlans, toStep(request).about, sent) };
   },
