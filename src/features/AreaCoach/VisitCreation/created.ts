@@ -9,7 +9,7 @@ import { isScreenOpen } from '@/navigation/service';
 import { oneTimeStep } from '@/network/once/once';
 import { MIN_IN_MS } from '@/utils/time';
 import { patchVisitForm } from '../Audit/api';
-import type { TServerVisit } from '../Audit/types';
+import type { TServerVisit, TVisitInformation } from '../Audit/types';
 import { getCalendarVisits } from '../Calendar/api';
 import { findPlan } from '../Calendar/changes';
 import { searchFor, searchWide } from '../Calendar/search';
@@ -19,6 +19,7 @@ import { selectActiveVisits } from '../Visits/selectors';
 import type { TVisit } from '../Visits/types';
 import { countryVisitCreation, visitCreation, visitFromEventCreation } from './actions';
 import { getNewVisit, postCountryVisit, postVisit, postVisitFromEvent } from './api';
+import { dayPartOf, toDutyOption } from './forms/options';
 import { selectIsVisitTypeConducted } from './selectors';
 import { NEW_COUNTRY_VISIT, NEW_VISIT, STARTED_PLAN, type TNewVisit } from './steps';
 import type {
@@ -150,6 +151,24 @@ export async function isReplanned(shown: TStoreVisitCreationParams) {
   return (own?.location ?? event?.location)?.corvelNumber !== corvelNumber;
 }
 
+type TDetails = Pick<TVisitInformation, 'daypart' | 'mod' | 'modMissedReason'>;
+
+const describeDetails = (details: TDetails) => {
+  const key = dayPartOf(details.daypart)?.key;
+  return [key ? translate(key) : details.daypart, toDutyOption(details)?.label]
+    .filter(Boolean)
+    .join(', ');
+};
+
+/** Two devices can start the same plan: there is one visit, which is as the first of them has begun it. */
+export function* tellBegunBefore(wanted: TDetails, begun: TDetails) {
+  const [own, held] = [wanted, begun].map(describeDetails);
+  if (own === held) return;
+  const title = translate('mobile.coach.visit.creation.begunBefore.title');
+  const subtitle = translate('mobile.coach.visit.creation.begunBefore.subtitle', { own, held });
+  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: { title, subtitle } }));
+}
+
 export const startedPlans = oneTimeStep({
   ...STARTED_PLAN,
   send({ body: { calendarId = 0, eventDate, ...visit }, copyNA }: TSentStoreVisit) {
@@ -166,13 +185,13 @@ export const startedPlans = oneTimeStep({
       id,
       eventDate,
     });
-    return own?.metadata.id ? { id: own.id, metadata: { id: own.metadata.id } } : undefined;
+    return own?.metadata.id ? { id: own.id, metadata: own.metadata } : undefined;
   },
   *change(started: TStartedEvent, sent, earlier) {
     const visitId = started.metadata?.id;
     if (visitId) yield* call(patchVisitForm, visitId, toInformation(sent.body));
     yield* tellCopied(sent, earlier);
-    return started;
+    return { ...started, metadata: { id: visitId } };
   },
   arrived: follow(visitFromEventCreation.success),
   missed,

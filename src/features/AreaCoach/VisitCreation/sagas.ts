@@ -35,7 +35,14 @@ import {
   getFocusAreasApi,
   getFranchiseesByCountryIsoCode,
 } from './api';
-import { countryVisits, isReplanned, startedPlans, storeVisits, toSent } from './created';
+import {
+  countryVisits,
+  isReplanned,
+  startedPlans,
+  storeVisits,
+  tellBegunBefore,
+  toSent,
+} from './created';
 import { makeQuestions } from './questions';
 import { toStep } from './steps';
 
@@ -166,13 +173,16 @@ const createVisitFromEvent = requestTask(
 /** The calendar shows the visit in place of its plan. */
 function* eventStartedSaga({ payload }: ReturnType<typeof visitFromEventCreation.success>) {
   yield* put(fetchActiveVisits());
-  const { calendarId, eventDate, mod, modMissedReason, daypart } = payload.request ?? {};
-  const { id: eventInstanceId, metadata } = payload.response;
-  if (!calendarId || !metadata?.id) return;
+  const { request, response } = payload;
+  const { id: eventInstanceId, metadata } = response;
+  if (!request?.calendarId || !metadata?.id) return;
+  const { calendarId, eventDate } = request;
+  const { mod, modMissedReason, daypart } = metadata.daypart ? metadata : request;
   const duty = { mod, modMissedReason, daypart };
   const plan = { calendarId, eventDate, eventInstanceId };
   yield* put(updateEventStart({ ...plan, visitId: metadata.id, ...duty }));
   yield* put(refreshRestaurantsEventCount());
+  yield* call(tellBegunBefore, request, duty);
 }
 
 // What a Smart Visit looks at
