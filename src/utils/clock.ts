@@ -21,6 +21,8 @@ type TLeap = {
   id: number;
   by: number;
   during: 'use' | 'absence' | 'closure';
+  /** The time has leapt along. */
+  isFollowed: boolean;
   /** How much of it somebody has set, once that is known. */
   set?: number;
 };
@@ -69,11 +71,11 @@ const isOpen = ({ set }: TLeap) => set === undefined;
 
 const lastId = () => Math.max(word.leap, leaps.at(-1)?.id ?? 0);
 
-function addLeap(by: number, during: TLeap['during'], id = lastId() + 1) {
-  const sleeps = leaps.filter((leap) => isOpen(leap) && leap.by > 0);
-  const shortest = Math.min(...sleeps.map((leap) => leap.by));
-  const isKept = (leap: TLeap) => !isOpen(leap) || leap.by !== shortest;
-  leaps = [...(sleeps.length < KEPT_SLEEPS ? leaps : leaps.filter(isKept)), { id, by, during }];
+function addLeap(leap: Omit<TLeap, 'id'>, id = lastId() + 1) {
+  const sleeps = leaps.filter((one) => isOpen(one) && one.by > 0);
+  const shortest = Math.min(...sleeps.map(({ by }) => by));
+  const isKept = (one: TLeap) => !isOpen(one) || one.by !== shortest;
+  leaps = [...(sleeps.length < KEPT_SLEEPS ? leaps : leaps.filter(isKept)), { ...leap, id }];
 }
 
 /** Says of each leap since the server's last word how much of it was set: altogether, it is known by now. */
@@ -108,12 +110,18 @@ function explainLeaps() {
 function followLeap(by: number) {
   if (isAbout(by, 0)) return;
   const isMistake = leaps.some(
-    (leap) => isOpen(leap) && leap.during !== 'use' && isAbout(leap.by, -by, TOLERANCE_BY_HAND),
+    (leap) => isOpen(leap) && leap.isFollowed && isAbout(leap.by, -by, TOLERANCE_BY_HAND),
   );
   const hasSlept = by > 0 && isAway;
-  if (isAbout(by, difference) || (isConfirmed && !hasSlept && !isMistake)) difference -= by;
-  addLeap(by, isAway ? 'absence' : 'use');
+  const hasStayed = isAbout(by, difference) || (isConfirmed && !hasSlept && !isMistake);
+  if (hasStayed) difference -= by;
+  addLeap({ by, during: isAway ? 'absence' : 'use', isFollowed: !hasStayed });
 }
+
+const findLongestSleep = () =>
+  leaps
+    .filter((leap) => isOpen(leap) && leap.isFollowed && leap.by > 0)
+    .sort((one, other) => other.by - one.by)[0];
 
 /** The time, in milliseconds since 1970. Read it here, not from the system, so that tests can set it. */
 export function now() {
@@ -144,6 +152,20 @@ export function isTimeGuessed() {
   return leaps.some(isOpen);
 }
 
+/** What time it is if the device hasn't slept for as long as it seems, but its clock was set ahead. */
+export function nowUnlessAsleep() {
+  const time = now();
+  return time - (findLongestSleep()?.by ?? 0);
+}
+
+/** Somebody says that this is what has happened. */
+export function denySleep() {
+  const sleep = findLongestSleep();
+  if (!sleep) return;
+  difference -= sleep.by;
+  leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+}
+
 /** Whether a time that is noted now may have to be put right once the server tells. */
 export const isTimeUnsure = () => isTimeGuessed() || !isConfirmed;
 
@@ -170,7 +192,7 @@ export function setKnownClock(known: TKnownClock) {
   isConfirmed = false;
   if (readAt === undefined) return;
   const by = clock() + difference - readAt;
-  addLeap(by, 'closure', lastId() + 1000);
+  addLeap({ by, during: 'closure', isFollowed: true }, lastId() + 1000);
   if (by < -TOLERANCE && by >= difference - TOLERANCE) difference = 0;
 }
 
