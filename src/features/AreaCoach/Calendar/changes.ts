@@ -37,10 +37,6 @@ export const isPlanOf = (planned: TCalendarEvent, sent: TNewCalendarEvent) =>
 
 export const isSameMoment = (one: string, other = '') => Date.parse(one) === Date.parse(other);
 
-/** Whether a visit of the series has come to this moment. */
-export const hasMovedTo = (moment: string, { instances = [] }: TCalendarEvent) =>
-  instances.some(({ seriesStart }) => isSameMoment(seriesStart, moment));
-
 /** What is planned under an id; a day of a series can have a record of its own. */
 export function findPlan(
   planned: readonly TCalendarEvent[],
@@ -60,6 +56,24 @@ export function findPlan(
  * the back end's "not found", which would come too late: a plan keeps its id wherever it goes.
  */
 export const planIsGone = () => new ResponseError(undefined, 404);
+
+/** Whether the plan says what was changed. A visit of a series that has moved is no longer at its old day. */
+export function hasArrived(
+  planned: readonly TCalendarEvent[],
+  { id, eventDate, ...change }: TPlanChange,
+) {
+  const { event, own } = findPlan(planned, {
+    id,
+    eventDate: eventDate && (change.seriesStart ?? eventDate),
+  });
+  const now = eventDate ? own : (own ?? event);
+  if (!now) return false;
+  const { location = change.location, metadata, seriesStart } = now;
+  return isSame(
+    toEntered({ location, metadata, seriesStart }),
+    toEntered({ seriesStart, ...change, recurrencePattern: undefined }),
+  );
+}
 
 /** What goes together: a training is a test, and nobody is on duty where a reason says why. */
 const toParts = ({
