@@ -26,7 +26,7 @@ export function makeApiActions<
 const PLACES_IN_LIST = ['offset', 'lastKey'];
 
 /** What goes along with a request or with its end, but not with both. */
-const ASIDES = ['isPhoto', 'isWaiting', 'isUnkept', 'since'];
+const ASIDES = ['isPhoto', 'isWaiting', 'isUnkept', 'since', 'seen'];
 
 const isAboutIt = ([name, value]: [string, unknown]) =>
   value !== undefined &&

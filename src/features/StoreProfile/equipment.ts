@@ -1,4 +1,4 @@
-import { isContested, isSame, keep, rebase } from '@/utils/records';
+import { isSame, keep, rebase } from '@/utils/records';
 import type { TStoreEquipment, TStoreEquipments, TStoreIotDevice } from './types';
 
 /** How many units there are: where nobody says it, one. */
@@ -81,27 +81,6 @@ export function rebaseEquipments(
   ]);
   return keep(now, Object.fromEntries(rebased));
 }
-
-/** What somebody else has changed otherwise since, as it is by now: "Fryer: 3". */
-export const findContestedEquipment = (
-  now: TStoreEquipments,
-  known: TStoreEquipments = {},
-  edited: TStoreEquipments,
-) =>
-  Object.values(now).flatMap((equipment) => {
-    const [before, after] = [findIn(known, equipment), findIn(edited, equipment)];
-    if (!before || !after) return [];
-    const isContestedIn = (read: (one: TStoreEquipment) => unknown) =>
-      isContested(read(equipment), read(before), read(after));
-    const sensors = (equipment.storeIotDevices ?? []).filter(({ order }) =>
-      isContestedIn((one) => toUnits(one)[order ?? 0]?.deviceId),
-    );
-    const values = [
-      ...(isContestedIn(unitsOf) ? [unitsOf(equipment)] : []),
-      ...sensors.map(getSensorName),
-    ];
-    return values.map((value) => `${equipment.name || equipment.item}: ${value}`);
-  });
 
 /** A sensor that two people have given to two units at the same time. */
 export function findSharedSensor(equipments: TStoreEquipments) {

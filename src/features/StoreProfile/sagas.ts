@@ -1,8 +1,7 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { all, call, put, select } from 'typed-redux-saga';
 import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
-import { getWeekDayName } from '@/components/cadence/vocabulary';
 import { EPrimaryBrand } from '@/config/brands';
-import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { isAtFault, isUnreadable } from '@/network/failures';
@@ -12,7 +11,7 @@ import { ResponseError, withMessage } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
 import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery } from '@/state/tasks';
-import { isRecord, isSame, rebase } from '@/utils/records';
+import { isRecord, isSame } from '@/utils/records';
 import {
   assetsFetch,
   assetsUpdate,
@@ -37,10 +36,12 @@ import {
   putStoreAssets,
   putStoreTimezone,
 } from './api';
+import { rebaseAssets } from './assets';
 import { toAssetFlags, toAssetsBody } from './assetsRecord';
+import { describeAssets, describeEquipment, describeSchedule, findUnread } from './colleagues';
 import type { EWeekDays } from './constants';
-import { findContestedEquipment, findSharedSensor, rebaseEquipments, unitsOf } from './equipment';
-import { findContestedShifts, rebaseSchedule } from './schedule';
+import { findSharedSensor, rebaseEquipments, unitsOf } from './equipment';
+import { rebaseSchedule } from './schedule';
 import {
   selectEquipments,
   selectStoreAssets,
@@ -89,38 +90,30 @@ async function readIfSaved<Saved>(read: () => Promise<Saved>, isSaved: (now: Sav
   return isSaved(now) && now;
 }
 
-/** What two people have changed otherwise needs a look: whoever saves last would undo it without knowing. */
-function askToLook(contested: readonly string[]) {
-  const record = contested.join('\n');
-  return new ResponseError(translate('mobile.storeProfile.changedSince', { record }));
+/** Where a save would undo what a colleague has changed unseen, nothing is saved, and the form shows what is there. */
+function* expectRead(unread: readonly string[], show: UnknownAction) {
+  if (unread.length === 0) return;
+  yield* put(show);
+  const record = unread.join('\n');
+  throw new ResponseError(translate('mobile.storeProfile.changedSince', { record }));
 }
 
 /** All of them, also those of a whole week: a save would undo them. */
 const tellChanges = (error: unknown) => handleSaveError(error, { isWhole: true });
 
-function describeShift({ day, type, hours }: ReturnType<typeof findContestedShifts>[number]) {
-  const due = hours?.checklistDueTime;
-  const times = [
-    hours ? `${hours.startTime} - ${hours.endTime}` : '-',
-    ...(due ? [`${translate('mobile.shiftSelection.custom.prepAndSetupDueTime')} ${due}`] : []),
-  ];
-  return `${getWeekDayName(day)}, ${shiftToTranslateMapping(type)}: ${times.join(', ')}`;
-}
-
 const saveSchedule = requestTask(
   scheduleUpdate,
   function* ({ payload, meta }) {
-    const known = yield* select(selectStoreSchedule, meta.storeId);
+    const known = (yield* select(selectStoreSchedule, meta.storeId)) ?? {};
+    const { seen = known } = meta;
     const read = () => getStoreSchedule(meta.storeId);
+    const toSave = (latest: typeof known) => rebaseSchedule(latest, known, payload);
     const now = expectMore(yield* call(read), known);
-    const contested = findContestedShifts(now, known, payload);
-    if (contested.length > 0) {
-      yield* put(scheduleFetch.success(now, meta));
-      throw askToLook(contested.map(describeShift));
-    }
-    const schedule = rebaseSchedule(now, known, payload);
+    const unread = findUnread(describeSchedule, { now, seen, toSave });
+    yield* expectRead(unread, scheduleFetch.success(now, meta));
+    const schedule = toSave(now);
     const isSaved = (latest: typeof now) =>
-      Object.entries(rebaseSchedule(latest, known, payload)).every(([day, wanted]) =>
+      Object.entries(toSave(latest)).every(([day, wanted]) =>
         isSame(wanted, latest[day as EWeekDays] ?? {}),
       );
     const saved = yield* unlessArrived(
@@ -135,24 +128,25 @@ const saveSchedule = requestTask(
 const saveEquipment = requestTask(
   equipmentUpdate,
   function* ({ payload, meta }) {
-    const known = yield* select(selectEquipments, meta.storeId);
+    const known = (yield* select(selectEquipments, meta.storeId)) ?? {};
+    const { seen = known } = meta;
     const withSensors = yield* select(selectEnabledIot);
     const read = () => getEquipment(meta.storeId, withSensors);
-    const now = yield* call(read);
-    const equipments = rebaseEquipments(expectMore(now.equipments, known), known, payload);
-    const contested = findContestedEquipment(now.equipments, known, payload);
+    const toSave = (latest: typeof known) => rebaseEquipments(latest, known, payload);
+    const latest = yield* call(read);
+    const now = expectMore(latest.equipments, known);
+    const unread = findUnread(describeEquipment, { now, seen, toSave });
+    yield* expectRead(unread, equipmentFetch.success(latest, meta));
+    const equipments = toSave(now);
     const shared = findSharedSensor(equipments);
-    if (contested.length > 0 || shared) {
-      yield* put(equipmentFetch.success(now, meta));
-      if (contested.length > 0) throw askToLook(contested);
+    if (shared) {
+      yield* put(equipmentFetch.success(latest, meta));
       const key = 'mobile.storeProfile.equipmentTab.sensorShared';
       throw new ResponseError(translate(key, shared));
     }
-    const isSaved = ({ equipments: latest }: typeof now) =>
-      rebaseEquipments(latest, known, payload) === latest;
     const saved = yield* unlessArrived(
       () => putEquipment(meta.storeId, equipments, withSensors),
-      () => readIfSaved(read, isSaved),
+      () => readIfSaved(read, (one) => toSave(one.equipments) === one.equipments),
     );
     expectMore(saved.equipments, equipments);
     return saved;
@@ -164,25 +158,26 @@ const saveAssets = requestTask(
   assetsUpdate,
   function* ({ payload, meta }) {
     const isQVR = (yield* select(selectStoreBrand, meta.storeId)) === EPrimaryBrand.QVR;
-    const toBody = (assets: typeof payload) => toAssetsBody(assets, isQVR);
     const known = (yield* select(selectStoreAssets, meta.storeId)) ?? {};
+    const { seen = known } = meta;
     const read = () => getStoreAssets(meta.storeId);
+    const toSave = (latest: typeof known) => rebaseAssets(latest, known, payload);
     const now = expectMore(yield* call(read), known);
-    const toSave = (latest: typeof payload) =>
-      rebase(toBody(latest), toBody(known), toBody(payload));
-    const assets = toAssetFlags(toSave(now));
+    const unread = findUnread(describeAssets, { now, seen, toSave });
+    yield* expectRead(unread, assetsFetch.success(now, meta));
+    const body = toAssetsBody(toSave(now), isQVR);
     const withSensors = yield* select(selectEnabledIot);
     yield* unlessArrived<unknown>(
-      () => putStoreAssets(meta.storeId, toBody(assets), withSensors),
-      () => readIfSaved(read, (latest) => isSame(toSave(latest), toBody(latest))),
+      () => putStoreAssets(meta.storeId, body, withSensors),
+      () => readIfSaved(read, (latest) => toSave(latest) === latest),
     );
     // The back end may say now which units can carry one.
-    if (assets.ENABLED_IOT && !known.ENABLED_IOT) {
-      yield* put(equipmentFetch.request(undefined, meta));
+    if (body.enabledIot && !known.ENABLED_IOT) {
+      yield* put(equipmentFetch.request(undefined, { storeId: meta.storeId }));
     }
-    return assets;
+    return toAssetFlags(body);
   },
-  handleSaveError,
+  tellChanges,
 );
 
 const saveTimezone = requestTask(

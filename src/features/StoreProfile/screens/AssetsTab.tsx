@@ -118,7 +118,7 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
   const isReadOnly = useIsShiftSupervisor(storeId);
   const isFetching = useIsLoading(assetsFetch);
   const isUpdating = useIsLoading(assetsUpdate);
-  const { values: entered, change } = useRecordForm(stored, isUpdating, rebaseAssets);
+  const { values: entered, seen, change } = useRecordForm(stored, isUpdating, rebaseAssets);
   useUnsavedChanges(!isEqualAssets(entered, stored) && !isUpdating && !isReadOnly);
   // Brand A's restaurants in the United States have frozen dough, whatever was stored.
   const values =
@@ -160,7 +160,7 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
           isReadOnly={isReadOnly}
           disabled={isUpdating || isEqualAssets(values, stored)}
           reason={missing && translate(missing)}
-          onPress={() => dispatch(assetsUpdate.request(values, { storeId }))}
+          onPress={() => dispatch(assetsUpdate.request(values, { storeId, seen }))}
           testID="AssetsTab.bottomSaveButton"
         />
         <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.ASSETS} />

@@ -34,7 +34,7 @@ function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
   const isUpdating = useIsLoading(equipmentUpdate);
-  const { values: equipments, change } = useRecordForm(stored, isUpdating, rebaseEquipments);
+  const { values: equipments, seen, change } = useRecordForm(stored, isUpdating, rebaseEquipments);
   const isChanged = equipments !== stored;
   const changeItem = useCallback(
     (index: string, update: (equipment: TStoreEquipment) => TStoreEquipment) =>
@@ -96,7 +96,7 @@ function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
           isReadOnly={isReadOnly}
           hideSeparator
           disabled={!isChanged || isUpdating}
-          onPress={() => dispatch(equipmentUpdate.request(equipments, { storeId }))}
+          onPress={() => dispatch(equipmentUpdate.request(equipments, { storeId, seen }))}
           testID="EquipmentTab.bottomSaveButton"
         />
         <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.EQUIPMENT} />

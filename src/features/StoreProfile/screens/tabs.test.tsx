@@ -5,7 +5,14 @@ import { closeModal } from '@/components/modals/actions';
 import { makeSelectIsLoading } from '@/state/loading';
 import type { Restaurant } from '../../../../backend/restaurants/held.ts';
 import type { WorldClient } from '../../../../backend/testing/client.ts';
-import { assetsFetch, assetsUpdate, equipmentUpdate, scheduleUpdate } from '../actions';
+import {
+  assetsFetch,
+  assetsUpdate,
+  equipmentFetch,
+  equipmentUpdate,
+  scheduleFetch,
+  scheduleUpdate,
+} from '../actions';
 import { AssetsTab } from './AssetsTab';
 import { EquipmentTab } from './EquipmentTab';
 import { HoursTab } from './HoursTab';
@@ -105,10 +112,11 @@ it.each([
   },
 );
 
-it.each([
+const contested = [
   {
     name: 'hours',
     tab: HoursTab,
+    refresh: scheduleFetch,
     edit: async () => fireEvent(screen.getByLabelText('Day Shift'), 'valueChange', false),
     elsewhere: () => ({ schedule: { MONDAY: { DAY: { startTime: '05:30' } } } }),
     told: /Monday, Day Shift: 05:30 - /,
@@ -118,28 +126,51 @@ it.each([
   {
     name: 'equipment',
     tab: EquipmentTab,
+    refresh: equipmentFetch,
     edit: () => press('Ice machine'),
     elsewhere: ({ equipment }: Restaurant) => ({
       equipment: equipment.map((one) =>
         one.item === 'ICE_MACHINE' ? { ...one, quantity: 2 } : one,
       ),
     }),
-    told: /Ice machine: 2/,
+    told: /Ice machine: 2$/,
     read: ({ equipment }: Restaurant) =>
       equipment.find(({ item }) => item === 'ICE_MACHINE')?.quantity,
     values: [2, 1],
   },
-])(
-  'undoes what a colleague has changed of the same $name only once its user has read of it',
-  async ({ tab, edit, elsewhere, told, read, values }) => {
+  {
+    name: 'assets',
+    tab: AssetsTab,
+    refresh: assetsFetch,
+    edit: () => press('Back of house'),
+    elsewhere: () => ({ assets: { doughPlatformType: 'FROZEN' as const, carryOut: false } }),
+    told: /:\nDough Platform: Frozen$/,
+    read: ({ assets }: Restaurant) => assets?.doughPlatformType,
+    values: ['FROZEN', 'FRESH_BACK_OF_HOUSE'],
+  },
+];
+
+it.each(
+  contested.flatMap((one) => [
+    { ...one, when: 'before' },
+    { ...one, when: 'after' },
+  ]),
+)(
+  'undoes what a colleague has changed of the same $name only once its user has read of it, $when a refresh',
+  async ({ tab, refresh, edit, elsewhere, told, read, values, when }) => {
     const { world, shows, notice, dispatch, getState } = await openScreen(tab, {
       user: 'ben.okafor',
       params: { storeId: 1102 },
     });
     await shows('Save');
     const getValue = async () => read(await readRestaurant(world, 1102));
-    await world.change('restaurants', { 1102: elsewhere(await readRestaurant(world, 1102)) });
+    await waitFor(() => expect(makeSelectIsLoading(refresh)(getState())).toBe(false));
     await edit();
+    await world.change('restaurants', { 1102: elsewhere(await readRestaurant(world, 1102)) });
+    if (when === 'after') {
+      await dispatch(refresh.request(undefined, { storeId: 1102 }));
+      await waitFor(() => expect(makeSelectIsLoading(refresh)(getState())).toBe(false));
+    }
     await press('Save');
     await waitFor(() => expect(notice().subtitle).toMatch(told));
     expect(getState().modal.params).toHaveProperty('isWhole', true);
