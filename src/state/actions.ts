@@ -25,7 +25,7 @@ export function makeApiActions<
 /** Where a page begins: all pages of a list are about the same. */
 const PLACES_IN_LIST = ['offset', 'lastKey'];
 
-/** What goes along with a request or with its end, but not with both. */
+/** What goes along with a request or its end, and isn't what they are about. */
 const ASIDES = ['isPhoto', 'isWaiting', 'isUnkept', 'since', 'seen'];
 
 const isAboutIt = ([name, value]: [string, unknown]) =>

@@ -8,7 +8,8 @@ import { isSame, rebase, type TRecord } from '@/utils/records';
  */
 export function useRecordForm<Values extends Readonly<TRecord>>(
   stored: Values,
-  isSaving = false,
+  /** How its save is getting on. */
+  { isLoading: isSaving, hasFailed } = { isLoading: false, hasFailed: false },
   /** How what is unsaved is laid over a newer record. */
   merge: (now: Values, before: Values, after: Values) => Values = rebase,
 ) {
@@ -20,7 +21,7 @@ export function useRecordForm<Values extends Readonly<TRecord>>(
   });
   if (form.stored !== stored || form.isSaving !== isSaving) {
     // What a save has brought is all there is, also where it isn't quite what was sent.
-    const isSaved = form.isSaving && !isSaving && !isSame(form.stored, stored);
+    const isSaved = form.isSaving && !isSaving && !hasFailed && !isSame(form.stored, stored);
     const values = isSaved ? stored : merge(stored, form.stored, form.values);
     setForm({ stored, seen: values === stored ? stored : form.seen, values, isSaving });
   }

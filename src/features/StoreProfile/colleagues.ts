@@ -1,7 +1,9 @@
 import { getWeekDayName } from '@/components/cadence/vocabulary';
 import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
 import { translate } from '@/i18n/translate';
+import { ResponseError } from '@/network/responseError';
 import { isSame } from '@/utils/records';
+import { availableTimezones } from '@/utils/timezones';
 import type { TAssetFlag } from './assets';
 import { EWeekDays } from './constants';
 import { getSensorName, unitsOf } from './equipment';
@@ -101,36 +103,43 @@ export const describeAssets = (assets: TStoreAssets): TStatements =>
     ].map(([title, value]) => [title, { value, text: `${translate(title)}: ${value || '-'}` }]),
   );
 
-/** What users have read of a record, or sent, since they saw it and began to change it. */
+/** One that the app's list lacks counts as none. */
+export const describeTimezone = ({ name }: { name: string | null }): TStatements => {
+  const value = availableTimezones.find((zone) => zone.name === name)?.name;
+  return { name: { value, text: value ?? '-' } };
+};
+
+export class ChangedSince extends ResponseError {}
+
+/** What users have read of a record, or sent, since they began to change it. */
 const heard = new WeakMap<object, readonly string[]>();
 
-/** What a save would undo though its user has never seen it, in words. They count as read from now on. */
-export function findUnread<Saved extends object>(
+type TSave<Saved> = {
+  now: Saved;
+  /** The record when its user began to change it. */
+  seen: Saved;
+  /** Lays what was changed over a record. */
+  toSave: (latest: Saved) => Saved;
+};
+
+/** Fails with what a save would undo though its user has never seen it. The next one may: by then it was read. */
+export function expectRead<Saved extends object>(
   describe: (record: Saved) => TStatements,
-  {
-    now,
-    seen,
-    toSave,
-  }: {
-    now: Saved;
-    /** The record when its user began to change it. */
-    seen: Saved;
-    /** Lays what was changed over a record. */
-    toSave: (latest: Saved) => Saved;
-  },
+  { now, seen, toSave }: TSave<Saved>,
 ) {
   const known = heard.get(seen) ?? [];
-  const before = describe(seen);
-  const after = describe({ ...now, ...toSave(now) });
-  const texts = Object.entries(describe(now))
-    .filter(
-      ([about, { value }]) =>
-        !isSame(value, before[about]?.value) && !isSame(value, after[about]?.value),
+  const saved = toSave(now);
+  const [before, after] = [describe(seen), describe({ ...now, ...saved })];
+  const unread = Object.entries(describe(now))
+    .filter(([about, { value }]) =>
+      [before, after].every((record) => !isSame(value, record[about]?.value)),
     )
-    .map(([, { text }]) => text);
-  const unread = [...new Set(texts)].filter((text) => !known.includes(text));
-  // A save that arrives unheard is no colleague's. After a refusal the form shows the record as it is by now.
-  const shown = describe({ ...seen, ...toSave(unread.length > 0 ? now : seen) });
-  heard.set(seen, [...known, ...unread, ...Object.values(shown).map(({ text }) => text)]);
-  return unread;
+    .map(([, { text }]) => text)
+    .filter((text) => !known.includes(text));
+  // The form says it all from now on. And an own save that arrives unheard is no colleague's.
+  const shown = Object.values(describe({ ...seen, ...saved })).map(({ text }) => text);
+  heard.set(seen, [...known, ...unread, ...shown]);
+  if (unread.length === 0) return;
+  const record = [...new Set(unread)].join('\n');
+  throw new ChangedSince(translate('mobile.storeProfile.changedSince', { record }));
 }

@@ -55,15 +55,14 @@ function rebaseEquipment(now: TStoreEquipment, before?: TStoreEquipment, after?:
   if (!before) return after;
   const merged = rebase(now, before, after);
   if (!merged.storeIotDevices) return merged;
-  const units: Partial<ReturnType<typeof toUnits>> = rebase(
-    toUnits(now),
-    toUnits(before),
-    toUnits(after),
-  );
+  const [known, edited] = [toUnits(before), toUnits(after)];
+  const units: Partial<typeof known> = rebase(toUnits(now), known, edited);
   const storeIotDevices = Object.values(units).filter((device) => device !== undefined);
-  const { quantity } = merged;
-  // One may have taken away the unit to which the other has given a sensor.
-  return countEquipment({ ...merged, storeIotDevices }, quantity);
+  // Somebody else may have taken away a unit that was given a sensor here.
+  const given = Object.keys(edited).filter((order) => !isSame(edited[order], known[order]));
+  const last = Math.max(0, ...given.map(Number));
+  const isGone = unitsOf(merged) < last;
+  return countEquipment({ ...merged, storeIotDevices }, isGone ? last : merged.quantity);
 }
 
 const findIn = (list: TStoreEquipments, { item, equipmentId }: TStoreEquipment) =>

@@ -1,4 +1,3 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
 import { all, call, put, select } from 'typed-redux-saga';
 import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { EPrimaryBrand } from '@/config/brands';
@@ -38,7 +37,14 @@ import {
 } from './api';
 import { rebaseAssets } from './assets';
 import { toAssetFlags, toAssetsBody } from './assetsRecord';
-import { describeAssets, describeEquipment, describeSchedule, findUnread } from './colleagues';
+import {
+  ChangedSince,
+  describeAssets,
+  describeEquipment,
+  describeSchedule,
+  describeTimezone,
+  expectRead,
+} from './colleagues';
 import type { EWeekDays } from './constants';
 import { findSharedSensor, rebaseEquipments, unitsOf } from './equipment';
 import { rebaseSchedule } from './schedule';
@@ -73,7 +79,8 @@ const fetchConfigRoutines = loadTask(configRoutineFetch, function* ({ meta }) {
   return yield* call(getConfigRoutines, meta.storeId, timezone);
 });
 
-// A save goes over the record as it is by then: somebody else may have changed other parts of it.
+// A save goes over the record as it is by then: somebody else may have changed other parts of it. The form shows
+// that, too, or what is refused could look right.
 
 /** Nothing where there was something is no colleague's change: saving over it would lose the rest. */
 function expectMore<Entries extends object>(answer: Entries, known: object = {}): Entries {
@@ -90,14 +97,6 @@ async function readIfSaved<Saved>(read: () => Promise<Saved>, isSaved: (now: Sav
   return isSaved(now) && now;
 }
 
-/** Where a save would undo what a colleague has changed unseen, nothing is saved, and the form shows what is there. */
-function* expectRead(unread: readonly string[], show: UnknownAction) {
-  if (unread.length === 0) return;
-  yield* put(show);
-  const record = unread.join('\n');
-  throw new ResponseError(translate('mobile.storeProfile.changedSince', { record }));
-}
-
 /** All of them, also those of a whole week: a save would undo them. */
 const tellChanges = (error: unknown) => handleSaveError(error, { isWhole: true });
 
@@ -105,12 +104,11 @@ const saveSchedule = requestTask(
   scheduleUpdate,
   function* ({ payload, meta }) {
     const known = (yield* select(selectStoreSchedule, meta.storeId)) ?? {};
-    const { seen = known } = meta;
     const read = () => getStoreSchedule(meta.storeId);
     const toSave = (latest: typeof known) => rebaseSchedule(latest, known, payload);
     const now = expectMore(yield* call(read), known);
-    const unread = findUnread(describeSchedule, { now, seen, toSave });
-    yield* expectRead(unread, scheduleFetch.success(now, meta));
+    yield* put(scheduleFetch.success(now, meta));
+    expectRead(describeSchedule, { now, seen: meta.seen ?? known, toSave });
     const schedule = toSave(now);
     const isSaved = (latest: typeof now) =>
       Object.entries(toSave(latest)).every(([day, wanted]) =>
@@ -129,18 +127,16 @@ const saveEquipment = requestTask(
   equipmentUpdate,
   function* ({ payload, meta }) {
     const known = (yield* select(selectEquipments, meta.storeId)) ?? {};
-    const { seen = known } = meta;
     const withSensors = yield* select(selectEnabledIot);
     const read = () => getEquipment(meta.storeId, withSensors);
     const toSave = (latest: typeof known) => rebaseEquipments(latest, known, payload);
     const latest = yield* call(read);
     const now = expectMore(latest.equipments, known);
-    const unread = findUnread(describeEquipment, { now, seen, toSave });
-    yield* expectRead(unread, equipmentFetch.success(latest, meta));
+    yield* put(equipmentFetch.success(latest, meta));
+    expectRead(describeEquipment, { now, seen: meta.seen ?? known, toSave });
     const equipments = toSave(now);
     const shared = findSharedSensor(equipments);
     if (shared) {
-      yield* put(equipmentFetch.success(latest, meta));
       const key = 'mobile.storeProfile.equipmentTab.sensorShared';
       throw new ResponseError(translate(key, shared));
     }
@@ -159,12 +155,11 @@ const saveAssets = requestTask(
   function* ({ payload, meta }) {
     const isQVR = (yield* select(selectStoreBrand, meta.storeId)) === EPrimaryBrand.QVR;
     const known = (yield* select(selectStoreAssets, meta.storeId)) ?? {};
-    const { seen = known } = meta;
     const read = () => getStoreAssets(meta.storeId);
     const toSave = (latest: typeof known) => rebaseAssets(latest, known, payload);
     const now = expectMore(yield* call(read), known);
-    const unread = findUnread(describeAssets, { now, seen, toSave });
-    yield* expectRead(unread, assetsFetch.success(now, meta));
+    yield* put(assetsFetch.success(now, meta));
+    expectRead(describeAssets, { now, seen: meta.seen ?? known, toSave });
     const body = toAssetsBody(toSave(now), isQVR);
     const withSensors = yield* select(selectEnabledIot);
     yield* unlessArrived<unknown>(
@@ -183,6 +178,10 @@ const saveAssets = requestTask(
 const saveTimezone = requestTask(
   timezoneUpdate,
   function* ({ payload, meta }) {
+    const { name } = (yield* select(selectStoreTimezone, meta.storeId)) ?? { name: null };
+    const now = yield* call(getStoreTimezones, meta.storeId);
+    yield* put(timezonesFetch.success(now, meta));
+    expectRead(describeTimezone, { now, seen: { name }, toSave: () => payload });
     yield* unlessArrived<unknown>(
       () => putStoreTimezone(meta.storeId, payload),
       async () => (await getStoreTimezones(meta.storeId)).name === payload.name,
@@ -190,7 +189,11 @@ const saveTimezone = requestTask(
     return payload;
   },
   (error) =>
-    handleSaveError(withMessage(error, translate('mobile.storeProfile.updateTimezoneFailed'))),
+    tellChanges(
+      error instanceof ChangedSince
+        ? error
+        : withMessage(error, translate('mobile.storeProfile.updateTimezoneFailed')),
+    ),
 );
 
 /** Whether the user still has to set a store up. Nobody can who isn't even let see its profile. */
