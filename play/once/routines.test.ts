@@ -79,12 +79,21 @@ function ofQuestion(routineName: string, questionName: string) {
 const fridge = ofQuestion('Line temperature check', 'Drinks fridge');
 const common = { user: 'mia.hartley', isQueued: true, canChange: true, isOpen: fridge.isOpen };
 
+/** A colleague in the same shift, on a device of their own. */
+async function enterElsewhere(change: Partial<TItemChange>) {
+  const { checklistId: id, item } = await fridge.findHeld();
+  const { idToken } = await world.signIn('ben.okafor');
+  const body = { contentType: ['VALUE'], id: item.id, type: item.type.name, ...change };
+  await world.ask('PUT', `/checklists/${id}/items/${item.id}`, body, idToken);
+}
+
 describeOnce('an answer', {
   ...common,
   call: /^PUT .*items/,
-  words: ['3.125', '3.625', ''],
+  words: ['3.125', '3.625', '4.125'],
   open: load,
   send: (app, value) => fridge.change(app, { value }),
+  rival: (value) => enterElsewhere({ value }),
   held: async () => [String((await fridge.findHeld()).item.value)],
 });
 
@@ -93,6 +102,7 @@ describeOnce('an explanation', {
   call: /^PUT .*items/,
   open: load,
   send: (app, comment) => fridge.change(app, { comment }),
+  rival: (comment) => enterElsewhere({ comment }),
   held: async () => [String((await fridge.findHeld()).item.comment)],
 });
 
@@ -109,6 +119,15 @@ describeOnce('what was done about a reading', {
     const { actions = [] } = fridge.findShown(app).item.correctiveActions ?? {};
     const chosen = actions.map((action, index) => ({ ...action, selected: index === 0 }));
     fridge.change(app, { correctiveActions: { comment, actions: chosen } });
+  },
+  async rival(comment) {
+    const { checklistId: id, item } = await fridge.findHeld();
+    const { id: actionId, actions = [] } = item.correctiveActions ?? {};
+    const { idToken } = await world.signIn('ben.okafor');
+    const chosen = actions.map((action, index) => ({ ...action, selected: index === 1 }));
+    const path = `/checklists/${id}/items/${item.id}/corrective-actions/${actionId}`;
+    const body = { comment, actions: chosen, base64image: '', outOfRange: true };
+    expect(await world.ask('PUT', path, body, idToken)).toMatchObject({ status: 204 });
   },
   held: async () => [String((await fridge.findHeld()).item.correctiveActions?.comment)],
 });
@@ -141,8 +160,8 @@ describeOnce('a photo', {
 
 const ROUTINE = 'Dining room and rest rooms';
 let checklistId = 0;
-const isSubmitted = async () =>
-  (await world.held('routines')).byId[checklistId]?.submittedBy === 'Mia Hartley';
+const findSubmitter = async () =>
+  (await world.held('routines')).byId[checklistId]?.submittedBy ?? [];
 
 describeOnce('a submission', {
   user: 'mia.hartley',
@@ -150,10 +169,10 @@ describeOnce('a submission', {
   endsIt: true,
   call: /^PATCH/,
   does: ['sends it again'],
-  words: [ROUTINE, '', ''],
+  words: ['Mia Hartley', '', 'Ben Okafor'],
   async open(app: TApp) {
     await load(app);
-    if (await isSubmitted()) return;
+    if ((await findSubmitter()).length > 0) return;
     const { id, sections } = await findRoutine(ROUTINE);
     checklistId = id;
     for (const item of itemsOf(sections)) item.value = 'yes';
@@ -174,16 +193,12 @@ describeOnce('a submission', {
       (routine !== undefined && !routine.isSubmitted)
     );
   },
-  held: async () => ((await isSubmitted()) ? [ROUTINE] : []),
+  async rival() {
+    const { idToken } = await world.signIn('ben.okafor');
+    await world.ask('PATCH', `/v2/checklists/${checklistId}`, { status: 'COMPLETED' }, idToken);
+  },
+  held: async () => [await findSubmitter()].flat(),
 });
-
-/** A colleague in the same shift, on a device of their own. */
-async function enterElsewhere(change: Partial<TItemChange>) {
-  const { checklistId: id, item } = await fridge.findHeld();
-  const { idToken } = await world.signIn('ben.okafor');
-  const body = { contentType: ['VALUE'], id: item.id, type: item.type.name, ...change };
-  await world.ask('PUT', `/checklists/${id}/items/${item.id}`, body, idToken);
-}
 
 it.each([
   ['an answer that has waited', { value: '3.5' }, { value: '4.5' }, true],
