@@ -7,13 +7,17 @@ import {
   fetchChecklistsV2,
 } from '@/features/Routines/lists/actions';
 import { findItems } from '@/features/Routines/lists/findItems';
+import { selectChecklistsState } from '@/features/Routines/lists/selectors';
 import { postCheckListAttachmentsRequest } from '@/features/Routines/photos/actions';
 import { ETypeChecklist } from '@/features/Routines/questions/constants';
-import type { TChecklist } from '@/features/Routines/questions/types';
-import { hasUnsentWork, isUnsent } from '@/features/Routines/queue/filing';
+import {
+  findRoutine as findListed,
+  hasUnsentWork,
+  isUnsent,
+} from '@/features/Routines/queue/filing';
 import { selectPendingChecklist } from '@/features/Routines/queue/selectors';
 import { snooze, snoozeChecklistItem } from '@/features/Routines/snoozes/actions';
-import { submitChecklist } from '@/features/Routines/submissions/actions';
+import { submitChecklist, submitChecklistV2 } from '@/features/Routines/submissions/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { files } from '@/platform/files';
 import { makeSelectIsLoading } from '@/state/loading';
@@ -41,9 +45,27 @@ const findRoutine = async (name: string) => {
   return routine;
 };
 
+const GENERATIONS = { listed: false, dynamic: true };
+let isDynamic = false;
+/** Each generation of routines keeps its questions in a place of its own. */
+const describeIn = (
+  generations: (keyof typeof GENERATIONS)[],
+  ...row: Parameters<typeof describeOnce>
+) =>
+  describe.each(generations)('%s routines', (generation) => {
+    beforeEach(async () => {
+      isDynamic = GENERATIONS[generation];
+      if (isDynamic) await makeDynamic(world);
+    });
+    describeOnce(...row);
+  });
+
 async function load({ dispatch, getState }: TApp) {
   const { id: shiftId = 0 } = getState().profile.assignedShift ?? {};
-  dispatch(fetchChecklists(undefined, { storeId, shiftId }));
+  const mandatory = createRoutinesRequest(storeId, shiftId, ETypeChecklist.MANDATORY_ROUTINE);
+  dispatch(
+    isDynamic ? fetchChecklistsV2(mandatory) : fetchChecklists(undefined, { storeId, shiftId }),
+  );
   await pass(3000);
 }
 
@@ -87,7 +109,7 @@ async function enterElsewhere(change: Partial<TItemChange>) {
   await world.ask('PUT', `/checklists/${id}/items/${item.id}`, body, idToken);
 }
 
-describeOnce('an answer', {
+describeIn(['listed', 'dynamic'], 'an answer', {
   ...common,
   call: /^PUT .*items/,
   words: ['3.125', '3.625', '4.125'],
@@ -97,7 +119,7 @@ describeOnce('an answer', {
   held: async () => [String((await fridge.findHeld()).item.value)],
 });
 
-describeOnce('an explanation', {
+describeIn(['listed', 'dynamic'], 'an explanation', {
   ...common,
   call: /^PUT .*items/,
   open: load,
@@ -106,7 +128,7 @@ describeOnce('an explanation', {
   held: async () => [String((await fridge.findHeld()).item.comment)],
 });
 
-describeOnce('what was done about a reading', {
+describeIn(['listed', 'dynamic'], 'what was done about a reading', {
   ...common,
   call: /^PUT .*corrective-actions/,
   async open(app) {
@@ -133,7 +155,7 @@ describeOnce('what was done about a reading', {
 });
 
 const PHOTO = 'documents/photos/fridge.jpg';
-describeOnce('a photo', {
+describeIn(['listed', 'dynamic'], 'a photo', {
   user: 'mia.hartley',
   call: /^POST .*attachments/,
   does: ['sends it again'],
@@ -163,7 +185,7 @@ let checklistId = 0;
 const findSubmitter = async () =>
   (await world.held('routines')).byId[checklistId]?.submittedBy ?? [];
 
-describeOnce('a submission', {
+describeIn(['listed', 'dynamic'], 'a submission', {
   user: 'mia.hartley',
   isQueued: true,
   endsIt: true,
@@ -181,16 +203,15 @@ describeOnce('a submission', {
   },
   send({ dispatch }) {
     const submission = { submitTimestamp: getISODate(), isOverdue: false, isSuccessRoutine: false };
-    dispatch(submitChecklist({ checklistId, ...submission }, storeId));
+    const submit = isDynamic ? submitChecklistV2 : submitChecklist;
+    dispatch(submit({ checklistId, ...submission }, storeId));
   },
   isOpen({ getState }) {
-    const { checklists } = getState();
-    const [store] = checklists.current;
-    const routine = store?.data?.find((one: TChecklist) => one.id === checklistId);
     const address = { userId, storeId, checklistId };
+    const routine = findListed(selectChecklistsState(getState()), address);
     return (
       hasUnsentWork(selectPendingChecklist(getState(), address)) ||
-      (routine !== undefined && !routine.isSubmitted)
+      (routine !== undefined && !routine.isSubmitted && !routine.submitTimestamp)
     );
   },
   async rival() {
@@ -200,6 +221,9 @@ describeOnce('a submission', {
   held: async () => [await findSubmitter()].flat(),
 });
 
+beforeEach(() => {
+  isDynamic = false;
+});
 it.each([
   ['an answer that has waited', { value: '3.5' }, { value: '4.5' }, true],
   ['an explanation', { comment: 'Crumbs' }, { comment: 'Broken glass' }, false],
@@ -233,39 +257,27 @@ it.each([
 const selectIsSnoozing = makeSelectIsLoading(snooze);
 const QUESTION = 'Are tables, chairs and floor clean?';
 const table = ofQuestion(ROUTINE, QUESTION);
-describe('where routines are dynamic', () => {
-  beforeEach(() => makeDynamic(world));
-
-  describeOnce('a question that is put off', {
-    user: 'mia.hartley',
-    call: /^POST .*snooze$/,
-    does: ['sends it again'],
-    isFleeting: true,
-    words: [QUESTION, '', ''],
-    async open({ dispatch, getState }) {
-      const { id: shiftId = 0 } = getState().profile.assignedShift ?? {};
-      dispatch(
-        fetchChecklistsV2(
-          createRoutinesRequest(storeId, shiftId, ETypeChecklist.MANDATORY_ROUTINE),
-        ),
-      );
-      await pass(3000);
-    },
-    send(app) {
-      const { item, address } = table.findShown(app);
-      const [option] = item.snoozeOptions ?? [];
-      app.dispatch(
-        snoozeChecklistItem({
-          checklistId: address.checklistId,
-          checklistItemId: item.id,
-          sectionId: address.sectionId,
-          snoozeOptionId: option?.id ?? 0,
-          expiredDate: option?.maxSnoozeTimestamp ?? '',
-          snoozedBy: app.getState().profile.id ?? 0,
-        }),
-      );
-    },
-    isOpen: (app) => !table.findShown(app).item.snooze && !selectIsSnoozing(app.getState()),
-    held: async () => ((await table.findHeld()).item.snooze ? [QUESTION] : []),
-  });
+describeIn(['dynamic'], 'a question that is put off', {
+  user: 'mia.hartley',
+  call: /^POST .*snooze$/,
+  does: ['sends it again'],
+  isFleeting: true,
+  words: [QUESTION, '', ''],
+  open: load,
+  send(app) {
+    const { item, address } = table.findShown(app);
+    const [option] = item.snoozeOptions ?? [];
+    app.dispatch(
+      snoozeChecklistItem({
+        checklistId: address.checklistId,
+        checklistItemId: item.id,
+        sectionId: address.sectionId,
+        snoozeOptionId: option?.id ?? 0,
+        expiredDate: option?.maxSnoozeTimestamp ?? '',
+        snoozedBy: app.getState().profile.id ?? 0,
+      }),
+    );
+  },
+  isOpen: (app) => !table.findShown(app).item.snooze && !selectIsSnoozing(app.getState()),
+  held: async () => ((await table.findHeld()).item.snooze ? [QUESTION] : []),
 });
