@@ -4,7 +4,12 @@ import { pauseAfter } from '@/network/connectivity/nextTry';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { whenOver } from '@/network/turns';
-import { selectUnsentWork, sendUnsentWork, unsentWorkTried } from '@/state/unsentWork';
+import {
+  isAwaitingNetwork,
+  selectUnsentWork,
+  sendUnsentWork,
+  unsentWorkTried,
+} from '@/state/unsentWork';
 import { SEC_IN_MS } from '@/utils/time';
 import { fetchToken } from './actions';
 import { forgetLeaving, noteLeaving, readLeaving, sayFarewellSaga } from './leaveShift';
@@ -14,7 +19,9 @@ const PATIENCE = 10 * SEC_IN_MS;
 
 function* isWaitingSaga() {
   const userId = String(networkManager.session.userId);
-  return (yield* select(selectUnsentWork)).some((work) => work.userId === userId);
+  return (yield* select(selectUnsentWork)).some(
+    (work) => work.userId === userId && isAwaitingNetwork(work),
+  );
 }
 
 function* sendWaitingSaga() {
