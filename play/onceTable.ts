@@ -117,7 +117,7 @@ const WORDS = [
 const THEN = { 'sends it again': 0, 'changes it': 1, 'throws it away': undefined };
 
 const MOMENTS = {
-  'its answer gets lost': { arrives: true, befall: arriveUnheard },
+  'its answer gets lost': { arrives: true, befall: arriveUnheard, isFound: true },
   'its answer gets lost, and looking for it is refused': {
     arrives: true,
     befall: thenBlind,
