@@ -29,7 +29,8 @@ const findTask = ({ getState }: TApp) =>
 
 async function findObservations() {
   const { [storeId]: opportunities = [] } = await world.held('opportunities');
-  return opportunities.flatMap(({ tasks }) => tasks.flatMap((task) => task.taskObservations));
+  const tasks = opportunities.flatMap((one) => one.tasks);
+  return tasks.find(({ id }) => id === about.taskId)?.taskObservations ?? [];
 }
 
 const kind: Parameters<typeof describeOnce>[1] = {
@@ -56,7 +57,7 @@ const kind: Parameters<typeof describeOnce>[1] = {
     const checkPoint = getCheckPoint(task, assignedShift);
     dispatch(keepObservation({ checkPoint: nameOf(checkPoint), comment }, about));
     await pass(200);
-    const status = EOpportunityObservationStatus.QUALIFIED;
+    const { status = EOpportunityObservationStatus.QUALIFIED } = checkPoint.observation ?? {};
     dispatch(
       saveObservation(
         { shiftInstanceId: assignedShift.id, status, comment },
