@@ -161,6 +161,7 @@ it.each([
     const label = async (photoLabel: string) => {
       const photoId = shown(first)?.id ?? 0;
       first.dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId }));
+      first.dispatch(syncVisitsData(visitId));
       await pass(MIN_IN_MS);
     };
     network.carry = (call, config) => (labels.test(call.name) ? breakOff : asUsual)(call, config);
@@ -174,13 +175,15 @@ it.each([
       return breakOff(call, config);
     };
     await label('Fryer two');
+    const findLabel = async () =>
+      (await world.held('visits'))[visitId]?.photos[place.standardId]?.[0]?.photoLabel;
+    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
     await kill();
     writes.mockRestore();
 
     network.carry = asUsual;
     const next = await startApp();
     await send(next);
-    const held = (await world.held('visits'))[visitId]?.photos[place.standardId];
-    expect([held?.[0]?.photoLabel, shown(next)?.photoLabel]).toEqual([expected, expected]);
+    expect([await findLabel(), shown(next)?.photoLabel]).toEqual([expected, expected]);
   },
 );
