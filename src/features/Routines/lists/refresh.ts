@@ -18,7 +18,14 @@ import {
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
-import { isAtFault, isGivenUp, isNotFound, isServerFault, isUndone } from '@/network/failures';
+import {
+  isAtFault,
+  isGivenUp,
+  isNotFound,
+  isServerFault,
+  isUndone,
+  isUnreadable,
+} from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { getQuietTime } from '@/network/retryAfter';
 import { inTurn } from '@/network/turns';
@@ -89,18 +96,19 @@ let outages = 0;
 
 /**
  * The routine as its shift's list has it, for when it can't be asked for by itself: what waits of it would never go
- * out. Undefined when the shift goes on and no longer lists it. Fails as that request did while nobody can say: during
- * an outage the lists fail, too, and one request tells that for all that waits.
+ * out. Undefined when the shift goes on and no longer lists it, and null when that says nothing either. During an
+ * outage the lists fail, too, and one request tells that for all that waits.
  */
-function* findListedSaga(
-  { userId, storeId, checklistId }: TPendingAddress,
-  error: unknown,
-): SagaGenerator<TChecklist | undefined> {
+function* findListedSaga({
+  userId,
+  storeId,
+  checklistId,
+}: TPendingAddress): SagaGenerator<TChecklist | null | undefined> {
   const record = yield* select(selectPendingChecklist, { userId, storeId, checklistId });
   const runningId = yield* select(selectAssignedShiftId);
   const shiftId = record?.shiftId ?? runningId;
   // Of which generation a restaurant's routines are is known of the one that the user is in.
-  if (!shiftId || (yield* select(selectAssignedStoreId)) !== storeId) throw error;
+  if (!shiftId || (yield* select(selectAssignedStoreId)) !== storeId) return null;
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
   const isDynamic = record?.isDynamic ?? includeDynamicRoutine();
   const type = record?.dueDate ? ETypeChecklist.MANDATORY_ROUTINE : ETypeChecklist.SUCCESS_ROUTINE;
@@ -119,8 +127,7 @@ function* findListedSaga(
   const [list] = answers;
   const listed = list?.checklists.find(({ id }) => id === checklistId);
   const isOver = list && !list.isPartial && record?.shiftId === runningId;
-  if (!listed && !isOver) throw error;
-  return listed;
+  return listed || isOver ? listed : null;
 }
 
 /**
@@ -135,9 +142,10 @@ export function* findHeldSaga(
     return yield* inNameOf(place.userId, () => getChecklistDetails(place.checklistId));
   } catch (error) {
     if (isNotFound(error)) return undefined;
-    if (isAtFault(error)) return null;
-    if (isServerFault(error)) return yield* call(findListedSaga, place, error);
-    throw error;
+    const isWorthAsking = isServerFault(error) || isAtFault(error) || isUnreadable(error);
+    const listed = isWorthAsking ? yield* call(findListedSaga, place) : null;
+    if (listed === null && !isAtFault(error)) throw error;
+    return listed;
   }
 }
 

@@ -1,3 +1,4 @@
+import type { TAnswer } from '@play/fakeServer';
 import { place, prepareShift, routine, startShift } from '@play/startShift';
 import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
@@ -81,14 +82,15 @@ it('sends a photo once, though the rest of the queue goes out while it is on its
 
 const [section] = routine.sections ?? [];
 const items = section?.items?.map((item) => ({ ...item, attachments: [{ id: 9 }] }));
-it.each([
+it.each<[string, TAnswer, number, TAnswer?]>([
   ['it is there', { body: { ...routine, sections: [{ ...section, items }] } }, 1],
   ['it isn’t there', { body: routine }, 2],
+  ['its list says that it isn’t there', { status: 403 }, 2, { body: { checklists: [routine] } }],
   // Then its author has to look: nobody wants it twice.
-  ['it won’t say', { status: 403 }, 1],
+  ['nobody will say', { status: 403 }, 1],
 ])(
   'finds out by itself what has become of a photo once the back end answers again: %s',
-  async (_, held, times) => {
+  async (_, held, times, list = { status: 403 }) => {
     const app = startShift({
       'POST checklists/12/items/5/attachments': () => ({ status: 503 }),
       'GET checklists/12': () => ({ status: 503 }),
@@ -108,6 +110,7 @@ it.each([
 
     app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
     app.server.routes['GET checklists/12'] = () => held;
+    app.server.routes['GET checklists'] = () => list;
     app.dispatch(syncPendingChecklists());
     await app.pass(1000);
     const sent = app.server.requestsTo('POST checklists/12/items/5/attachments');
