@@ -2,7 +2,8 @@ import type { TAnswer } from '@play/fakeServer';
 import { place, prepareShift, routine, startShift } from '@play/startShift';
 import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
-import { syncPendingChecklists } from '../queue/actions';
+import { MIN_IN_MS } from '@/utils/time';
+import { filePhoto, syncPendingChecklists } from '../queue/actions';
 import { selectUnsentWork } from '../queue/selectors';
 import { postCheckListAttachmentsRequest } from './actions';
 
@@ -123,6 +124,33 @@ it.each<[string, TAnswer, number, TAnswer?]>([
     expect(changes.at(-1)).toBe('PATCH v2/checklists/12');
   },
 );
+
+it('submits a routine by itself once a photo has gone out that the app’s end had cut off', async () => {
+  const attachments = 'POST checklists/12/items/5/attachments';
+  const held = section?.items?.map((item) => ({ ...item, value: item.id === 5 ? '4' : '3' }));
+  const app = startShift({
+    'GET checklists/12': () => ({
+      body: { ...routine, sections: [{ ...section, items: held }] },
+    }),
+    [attachments]: () => ({ body: [{ id: 9 }] }),
+  });
+  const imageUrl = 'documents/photos/door.jpg';
+  await files.writeText(imageUrl, 'a picture');
+  const waiting = { itemId: 5, photo: { imageUrl }, known: [], at: Date.now(), isCutOff: true };
+  const author = { userId: 70, userName: 'Mia Hartley' };
+  app.dispatch(filePhoto(waiting, { ...place, ...author }));
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  // The back end may still be at work on it.
+  expect(app.sent()).not.toContain(attachments);
+  expect(app.notice()).toMatchObject({ name: 'OFFLINE_SUBMIT_CHECKLIST' });
+  await app.pass(MIN_IN_MS);
+  const changes = app.sent().filter((route) => !route.startsWith('GET'));
+  expect(changes.slice(2)).toEqual([attachments, 'PATCH v2/checklists/12']);
+  expect(app.notice()).toMatchObject({ name: 'SUCCESS_SUBMIT_CHECKLIST' });
+  expect(selectUnsentWork(app.getState())).toEqual([]);
+});
 
 it('keeps an answer that is given while a photo is looked up', async () => {
   let arrive = () => {};
