@@ -16,7 +16,8 @@ import {
   selectUserId,
 } from '@/auth/profile/selectors';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { getChecklistDetails } from '@/features/RoutineHistory/api';
+import { getChecklistDetails, getHistoryChecklists } from '@/features/RoutineHistory/api';
+import { LOAD_HISTORY_CHECKLISTS_SIZE } from '@/features/RoutineHistory/constants';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import {
   isAtFault,
@@ -95,39 +96,42 @@ const LISTS = { key: 'routines/lists' };
 let outages = 0;
 
 /**
- * The routine as its shift's list has it, for when it can't be asked for by itself: what waits of it would never go
- * out. Undefined when the shift goes on and no longer lists it, and null when that says nothing either. During an
- * outage the lists fail, too, and one request tells that for all that waits.
+ * The routine as a list has it, for when it can't be asked for by itself: what waits of it would never go out. A closed
+ * one stands among the past ones, without its answers. Null when nobody can say. During an outage the lists fail, too,
+ * and one request tells that for all that waits.
  */
 function* findListedSaga({
   userId,
   storeId,
   checklistId,
-}: TPendingAddress): SagaGenerator<TChecklist | null | undefined> {
+}: TPendingAddress): SagaGenerator<THistoryChecklist | null> {
   const record = yield* select(selectPendingChecklist, { userId, storeId, checklistId });
-  const runningId = yield* select(selectAssignedShiftId);
-  const shiftId = record?.shiftId ?? runningId;
+  const shiftId = record?.shiftId ?? (yield* select(selectAssignedShiftId));
   // Of which generation a restaurant's routines are is known of the one that the user is in.
   if (!shiftId || (yield* select(selectAssignedStoreId)) !== storeId) return null;
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
   const isDynamic = record?.isDynamic ?? includeDynamicRoutine();
   const type = record?.dueDate ? ETypeChecklist.MANDATORY_ROUTINE : ETypeChecklist.SUCCESS_ROUTINE;
   const { stateKey, ...query } = createRoutinesRequest(storeId, shiftId, type);
+  const past = { storeId, offset: 0, pageSize: LOAD_HISTORY_CHECKLISTS_SIZE };
   const known = outages;
-  const answers: Awaited<ReturnType<typeof getChecklists>>[] = [];
+  const found: THistoryChecklist[] = [];
   yield* inTurn(LISTS, function* () {
     if (outages !== known || getQuietTime() > 0) return;
+    const isMeant = ({ id }: TChecklist) => id === checklistId;
     try {
-      const ask = () => (isDynamic ? getChecklistsV2(query) : getChecklists(storeId, shiftId));
-      answers.push(yield* inNameOf(userId, ask));
+      const { checklists } = yield* inNameOf(userId, () =>
+        isDynamic ? getChecklistsV2(query) : getChecklists(storeId, shiftId),
+      );
+      found.push(...checklists.filter(isMeant));
+      if (found.length > 0) return;
+      const { items } = yield* inNameOf(userId, () => getHistoryChecklists(past));
+      found.push(...items.filter((one) => isMeant(one) && one.submitTimestamp));
     } catch {
       outages += 1;
     }
   });
-  const [list] = answers;
-  const listed = list?.checklists.find(({ id }) => id === checklistId);
-  const isOver = list && !list.isPartial && record?.shiftId === runningId;
-  return listed || isOver ? listed : null;
+  return found[0] ?? null;
 }
 
 /**
