@@ -10,14 +10,8 @@ import {
   select,
   take,
 } from 'typed-redux-saga';
-import {
-  selectAssignedShiftId,
-  selectAssignedStoreId,
-  selectUserId,
-} from '@/auth/profile/selectors';
-import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { getChecklistDetails, getHistoryChecklists } from '@/features/RoutineHistory/api';
-import { LOAD_HISTORY_CHECKLISTS_SIZE } from '@/features/RoutineHistory/constants';
+import { selectUserId } from '@/auth/profile/selectors';
+import { getChecklistDetails } from '@/features/RoutineHistory/api';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import {
   isAtFault,
@@ -28,19 +22,16 @@ import {
   isUnreadable,
 } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
-import { getQuietTime } from '@/network/retryAfter';
-import { inTurn } from '@/network/turns';
 import { SEC_IN_MS } from '@/utils/time';
-import { ETypeChecklist } from '../questions/constants';
 import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
 import { settlePendingChecklist } from '../queue/actions';
 import { withLocalChanges } from '../queue/overlay';
-import { selectPending, selectPendingChecklist, selectUserPendingData } from '../queue/selectors';
+import { selectPending, selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
 import { endNeedlessSnoozesSaga } from '../snoozes/answered';
-import { createRoutinesRequest, receiveItems } from './actions';
-import { getChecklists, getChecklistsV2 } from './api';
+import { receiveItems } from './actions';
+import { findListedSaga } from './findListed';
 import { selectChecklistsState } from './selectors';
 import type { TRoutinePlace } from './types';
 
@@ -89,49 +80,6 @@ export function* reviewSnoozesSaga(
   const state = yield* select(selectChecklistsState);
   const entered = withLocalChanges(routines, storeId, records, state);
   return yield* call(endNeedlessSnoozesSaga, routines, entered, userId);
-}
-
-const LISTS = { key: 'routines/lists' };
-/** How often the lists have failed, too. */
-let outages = 0;
-
-/**
- * The routine as a list has it, for when it can't be asked for by itself: what waits of it would never go out. A closed
- * one stands among the past ones, without its answers. Null when nobody can say. During an outage the lists fail, too,
- * and one request tells that for all that waits.
- */
-function* findListedSaga({
-  userId,
-  storeId,
-  checklistId,
-}: TPendingAddress): SagaGenerator<THistoryChecklist | null> {
-  const record = yield* select(selectPendingChecklist, { userId, storeId, checklistId });
-  const shiftId = record?.shiftId ?? (yield* select(selectAssignedShiftId));
-  // Of which generation a restaurant's routines are is known of the one that the user is in.
-  if (!shiftId || (yield* select(selectAssignedStoreId)) !== storeId) return null;
-  const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
-  const isDynamic = record?.isDynamic ?? includeDynamicRoutine();
-  const type = record?.dueDate ? ETypeChecklist.MANDATORY_ROUTINE : ETypeChecklist.SUCCESS_ROUTINE;
-  const { stateKey, ...query } = createRoutinesRequest(storeId, shiftId, type);
-  const past = { storeId, offset: 0, pageSize: LOAD_HISTORY_CHECKLISTS_SIZE };
-  const known = outages;
-  const found: THistoryChecklist[] = [];
-  yield* inTurn(LISTS, function* () {
-    if (outages !== known || getQuietTime() > 0) return;
-    const isMeant = ({ id }: TChecklist) => id === checklistId;
-    try {
-      const { checklists } = yield* inNameOf(userId, () =>
-        isDynamic ? getChecklistsV2(query) : getChecklists(storeId, shiftId),
-      );
-      found.push(...checklists.filter(isMeant));
-      if (found.length > 0) return;
-      const { items } = yield* inNameOf(userId, () => getHistoryChecklists(past));
-      found.push(...items.filter((one) => isMeant(one) && one.submitTimestamp));
-    } catch {
-      outages += 1;
-    }
-  });
-  return found[0] ?? null;
 }
 
 /**

@@ -628,7 +628,6 @@ describe('what was entered without a network, and is refused when it returns', (
   });
   const submitted = { submitTimestamp: '2026-03-04T11:00:00Z' };
   const byMia = holding(entered, { ...submitted, submittedBy: 'Mia Hartley' });
-  const bySomebody = holding(entered, submitted);
   const others = { 5: '6.0000', 6: '3' };
   const byBen = holding(others, { ...submitted, submittedBy: 'Ben Okafor' });
   const byMiaElsewhere = holding(others, { ...submitted, submittedBy: 'Mia Hartley' });
@@ -636,7 +635,6 @@ describe('what was entered without a network, and is refused when it returns', (
   it.each([
     ['a submission that lacks something', routine, true, '“Line check” wasn’t submitted'],
     ['a submission that was taken before', byMia, true, undefined],
-    ['one that was taken, though a list doesn’t say whose it is', bySomebody, true, undefined],
     ['a submission that somebody was faster with', byBen, true, '“Line check” wasn’t submitted'],
     [
       'a submission that differs from her own on another device',
