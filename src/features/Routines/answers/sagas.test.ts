@@ -282,6 +282,17 @@ it.each([
   },
 );
 
+it('begins an incident also while the routine can’t be asked for by itself', async () => {
+  const { app, items } = startCabinets();
+  const held = items.map((item) => (item.id === 6 ? { ...item, value: '76' } : item));
+  const listed = { ...routine, sections: [{ id: 3, name: 'Hot', items: held }] };
+  app.server.routes['GET checklists/12'] = () => ({ status: 500 });
+  app.server.routes['GET v2/checklists'] = () => ({ body: { checklists: [listed] } });
+  await app.answer(5, { value: '50' });
+  const changes = app.sent().filter((route) => route.startsWith('PUT'));
+  expect(changes).toEqual(['PUT checklists/12/items/6', 'PUT checklists/12/items/5']);
+});
+
 it('keeps what was answered to a follow-up when it was refused together with its question', async () => {
   const { app, held, take, load } = startCabinets();
   held.set(5, '58');

@@ -251,19 +251,28 @@ export function findRoutine(
   );
 }
 
+/** All that is listed of a restaurant is of the shift that is going on there. */
+const findShiftId = (
+  { current, dataMandatoryRoutines, dataSuccessRoutines }: TChecklistsState,
+  { storeId }: Pick<TPendingAddress, 'storeId'>,
+) =>
+  (
+    current.find((entry) => entry.storeId === storeId) ??
+    dataMandatoryRoutines[storeId] ??
+    dataSuccessRoutines[storeId]
+  )?.shiftId;
+
 /** Files an answer, a submission, or both, with what is already waiting of the routine. */
 export function createPendingChecklistState(
   state: TChecklistsState,
   address: TPendingAddress,
   filing: TFiling,
 ): TPendingChecklists {
-  const record = createPendingChecklistItem(
-    address.checklistId,
-    findPending(state.pending, address),
-    findRoutine(state, address),
-    filing,
-  );
-  return setPending(state.pending, address, record);
+  const queued = findPending(state.pending, address);
+  const routine = findRoutine(state, address);
+  const record = createPendingChecklistItem(address.checklistId, queued, routine, filing);
+  const shiftId = queued?.shiftId ?? findShiftId(state, address);
+  return setPending(state.pending, address, { ...record, shiftId });
 }
 
 export const isEmpty = ({

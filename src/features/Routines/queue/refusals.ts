@@ -214,7 +214,9 @@ function isSameSubmission(held: THistoryChecklist, record: TPendingChecklist) {
   const questions = itemsOf(held);
   const isOtherwise = (answer: TWaitingAnswer) =>
     questions.some((item) => item.id === answer.id && !isAlike(item, answer, answer.entered));
-  return submittedBy === record.lead && !record.items.some(isOtherwise);
+  // Lists don't say whose it is.
+  const isOwn = submittedBy ? submittedBy === record.lead : !findReplaced(held, record).length;
+  return isOwn && !record.items.some(isOtherwise);
 }
 
 const isHeld = (item: TChecklistItem, answer: TWaitingAnswer) =>

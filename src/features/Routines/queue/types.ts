@@ -48,6 +48,8 @@ export type TNotice = TErrorParams;
 /** A routine that waits for the network: its answers, and whether it was submitted. */
 export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   id: number;
+  /** The shift that was going on when its first entry was filed. */
+  shiftId?: number;
   dueDate?: string | null;
   category?: string | null;
   name?: string;
