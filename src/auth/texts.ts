@@ -35,6 +35,10 @@ export const authTexts = {
   'mobile.login.careers.noResults': 'No Careers Found',
   'mobile.login.error.description': 'Unexpected Log in Error. Please, try again later.',
   'mobile.login.error.title': 'Sorry, you can’t log in',
+  'mobile.login.unsent.attempts.many': '{{count}} failed visit attempts',
+  'mobile.login.unsent.attempts.one': '1 failed visit attempt',
+  'mobile.login.unsent.byAuthor':
+    '{{name}}: {{work}}. Not submitted until {{name}} logs in here and does so.',
   'mobile.login.unsent.byConnection': '{{name}}: {{work}}. Sent as soon as there is a connection.',
   'mobile.login.unsent.byLogin': '{{name}}: {{work}}. Sent when {{name}} logs in here.',
   'mobile.login.unsent.notes.many': '{{count}} shift notes',
