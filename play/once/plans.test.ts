@@ -1,10 +1,22 @@
+import { navigateToLogin } from '@/auth/session/actions';
+import { ENavigateToLoginActionSource } from '@/auth/session/constants';
+import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { createCalendarVisit } from '@/features/AreaCoach/Calendar/actions';
 import { NEW_PLAN } from '@/features/AreaCoach/Calendar/constants';
 import { EVisitLevel } from '@/features/AreaCoach/Visits/constants';
 import { isScreenOpen, resetStackOf } from '@/navigation/service';
 import { stepOver } from '@/network/once/actions';
 import { selectArrived } from '@/network/once/selectors';
-import { answerWith, asUsual, network, pass, startApp, type TApp, world } from '../device';
+import {
+  answerWith,
+  asUsual,
+  breakOff,
+  network,
+  pass,
+  startApp,
+  type TApp,
+  world,
+} from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -86,4 +98,24 @@ it('finds a visit that was planned late, also from another form', async () => {
   plan(app, 'Ann', 'next');
   await pass(20_000);
   expect(await kind.held()).toEqual(['Ann']);
+});
+
+it('tells of a visit whose form has gone with the session before anybody saw that it is planned', async () => {
+  const app = await startApp();
+  await app.signIn(kind.user);
+  isFormOpen = true;
+  network.carry = async (call, config) => {
+    if (kind.call.test(call.name)) await call.deliver();
+    return breakOff(call, config);
+  };
+  plan(app, 'Ann', FORM);
+  await pass(20_000);
+  network.carry = asUsual;
+  await pass(60_000);
+  expect(selectArrived(app.getState(), NEW_PLAN.kind, FORM)).toBeDefined();
+  app.dispatch(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+  isFormOpen = false;
+  await pass(5000);
+  await app.signIn(kind.user);
+  expect(selectSnackbarState(app.getState()).text).toBe('Your visit has been scheduled');
 });

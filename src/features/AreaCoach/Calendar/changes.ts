@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { ResponseError } from '@/network/responseError';
 import { isSame, rebase } from '@/utils/records';
 import {
   recurrencePattern,
@@ -55,27 +56,51 @@ export function findPlan(
 }
 
 /**
+ * Another device has removed, moved or started it: nothing is planned any more as this one shows it. That is
+ * the back end's "not found", which would come too late: a plan keeps its id wherever it goes.
+ */
+export const planIsGone = () => new ResponseError(undefined, 404);
+
+/** What goes together: a training is a test, and nobody is on duty where a reason says why. */
+const toParts = ({
+  type,
+  testVisit,
+  mod,
+  modMissedReason = null,
+}: TShownPlan['metadata']): Record<'nature' | 'duty', Partial<TShownPlan['metadata']>> => ({
+  nature: { type, testVisit },
+  duty: { mod, modMissedReason },
+});
+
+/**
  * A change carries all of the plan. What the coach hasn't touched is taken from the plan as it is by
  * now: another device may have changed it.
  */
 export function rebaseChange(
   planned: readonly TCalendarEvent[],
-  shown: TShownPlan,
+  shown: Partial<TShownPlan>,
   change: TPlanChange,
 ): TPlanChange {
   const { event, own } = findPlan(planned, change);
-  if (!event) return change;
+  if (!event || (own ?? event).metadata.id) throw planIsGone();
+  if (!shown.metadata) return change;
   const { title = event.title, location = event.location, metadata } = own ?? event;
   const { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber } = metadata;
-  const { type, testVisit, mod, modMissedReason = null } = metadata;
   const place = { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber };
-  const now: TShownPlan['metadata'] = { ...place, type, testVisit, mod, modMissedReason };
+  const { nature, duty } = rebase(
+    toParts(metadata),
+    toParts(shown.metadata),
+    toParts(change.metadata),
+  );
+  const isOtherPlace = location.corvelNumber !== shown.location?.corvelNumber;
+  // Whoever was chosen here works where the visit was planned before.
+  if (isOtherPlace && duty.mod && !isSame(duty.mod, metadata.mod)) throw planIsGone();
   const isSameRule = isSame(shown.recurrencePattern, change.recurrencePattern);
   return {
     ...change,
     title: title ?? change.title,
     location,
-    metadata: rebase(now, shown.metadata, change.metadata),
+    metadata: { ...place, ...nature, ...duty },
     ...(change.recurrencePattern &&
       isSameRule && { recurrencePattern: event.recurrencePattern ?? change.recurrencePattern }),
   };

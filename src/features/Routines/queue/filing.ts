@@ -154,6 +154,7 @@ export function mergePendingChecklistItemContentTypes(
     ...earlier,
     ...later,
     entered: mergeEntries(earlier.entered, later.entered),
+    isUnasked: (later.entered?.includes('answer') === false ? earlier : later).isUnasked,
     before: earlier.before && [...earlier.before, pickAnswer(earlier)],
     contentType: [...new Set([...earlier.contentType, ...later.contentType])],
     imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,

@@ -61,19 +61,13 @@ describe('the offline queue', () => {
   });
 
   it('puts right when a submission was pressed, once the server tells the time', () => {
-    const correct = (by: number) =>
-      clockDifferenceChange({
-        known: { difference: by },
-        corrections: [{ by, since: 0, isFinal: true }],
-      });
-    // Filed once more with the old time, it keeps the right one.
-    const state = run([load, submit, correct(-HOUR_IN_MS), submit, correct(-HOUR_IN_MS)]);
+    const tell = (difference: number) =>
+      clockDifferenceChange({ difference, word: { difference, leap: 1000 } });
+    // Filed once more with the old time, it keeps the right one; and heard of once more, the server's word changes nothing.
+    const state = run([load, submit, tell(-HOUR_IN_MS), submit, tell(-HOUR_IN_MS)]);
     expect(recordOf(state)?.submitTimestamp).toBe('2026-05-01T07:00:00.000Z');
-    const early = clockDifferenceChange({
-      known: { difference: 0 },
-      corrections: [{ by: 10 * 365 * DAY_IN_MS, since: 0, isFinal: true }],
-    });
-    const latest = Date.parse(recordOf(run([load, submit, early]))?.submitTimestamp ?? '');
+    const early = run([load, submit, tell(10 * 365 * DAY_IN_MS)]);
+    const latest = Date.parse(recordOf(early)?.submitTimestamp ?? '');
     expect(latest).toBeLessThanOrEqual(now());
   });
 

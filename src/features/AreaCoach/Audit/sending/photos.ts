@@ -77,7 +77,6 @@ function* uploadSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   yield* call(storeNow, EReducerBasename.Audit);
   const received = yield* requestSaga({
     meta,
-    payload: { fileName, photoLabel },
     async ask() {
       const held = isTried ? await findHeldPhoto(place, fileName) : undefined;
       isTried = true;
@@ -119,7 +118,6 @@ function* removeSaga(place: TPlace, id: string) {
   const meta = { ...ids, actionId: `REMOVED_${id}` };
   yield* requestSaga({
     meta,
-    payload: { id },
     async ask() {
       const photoId = isPhotoId(id) ? id : (await findHeldPhoto(place, id))?.id;
       if (photoId === undefined) return;
@@ -143,7 +141,6 @@ function* labelSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   try {
     yield* requestSaga({
       meta,
-      payload: { photoLabel },
       ask: () => postAuditPhotoLabel(ids.visitId, itemId, id, photoLabel),
       fail: () => uploadAuditPhotoLabelFail({ photoLabel }, meta),
       trouble: 'Unable to upload photo label',
