@@ -51,29 +51,28 @@ export function findPlan(
   return { event, own };
 }
 
+/** Whether what is planned has this change. A visit of a series can have come to another day with it. */
+export function hasChange(planned: readonly TCalendarEvent[], change: TPlanChange) {
+  const { id, eventDate, seriesStart = eventDate, recurrencePattern: rule } = change;
+  const { event, own } = findPlan(planned, { id, eventDate: seriesStart });
+  if (!event) return false;
+  const now = { ...event, ...own, location: own?.location ?? event.location };
+  return isSame(
+    toEntered(now),
+    toEntered({
+      ...change,
+      seriesStart: seriesStart ?? now.seriesStart,
+      // One visit of a series changes nothing of the others.
+      recurrencePattern: (!eventDate && rule) || now.recurrencePattern,
+    }),
+  );
+}
+
 /**
  * Another device has removed, moved or started it: nothing is planned any more as this one shows it. That is
  * the back end's "not found", which would come too late: a plan keeps its id wherever it goes.
  */
 export const planIsGone = () => new ResponseError(undefined, 404);
-
-/** Whether the plan says what was changed. A visit of a series that has moved is no longer at its old day. */
-export function hasArrived(
-  planned: readonly TCalendarEvent[],
-  { id, eventDate, ...change }: TPlanChange,
-) {
-  const { event, own } = findPlan(planned, {
-    id,
-    eventDate: eventDate && (change.seriesStart ?? eventDate),
-  });
-  const now = eventDate ? own : (own ?? event);
-  if (!now) return false;
-  const { location = change.location, metadata, seriesStart } = now;
-  return isSame(
-    toEntered({ location, metadata, seriesStart }),
-    toEntered({ seriesStart, ...change, recurrencePattern: undefined }),
-  );
-}
 
 /** What goes together: a training is a test, and nobody is on duty where a reason says why. */
 const toParts = ({

@@ -42,7 +42,7 @@ import {
   getCalendarVisits,
   getRestaurantsEventCount,
 } from './api';
-import { hasArrived, isPlanOf, isSameMoment, planIsGone, rebaseChange } from './changes';
+import { hasChange, isPlanOf, isSameMoment, planIsGone, rebaseChange } from './changes';
 import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN, PLAN_IS_GONE } from './constants';
 import { getListVisitFromEventsWeekly, getPlannedDay, isGoingOn } from './days';
 import { searchFor, searchWide } from './search';
@@ -119,14 +119,13 @@ function* tellNotEdited(error: unknown) {
 const editPlan = requestTask(
   calendarVisitEditing,
   function* ({ payload: { params, shown } }) {
-    const look = (day: string) => getCalendarVisits(searchWide(day));
     const change = shown
-      ? rebaseChange(yield* call(look, shown.seriesStart), shown, params)
+      ? rebaseChange(yield* call(getCalendarVisits, searchWide(shown.seriesStart)), shown, params)
       : params;
+    const edit = () => editCalendarVisitsApiCall(change);
     const day = change.seriesStart ?? shown?.seriesStart;
-    const data = yield* unlessArrived<unknown>(
-      () => editCalendarVisitsApiCall(change),
-      async () => day && hasArrived(await look(day), change),
+    const data = yield* unlessArrived<unknown>(edit, async () =>
+      day ? hasChange(await getCalendarVisits(searchWide(day)), change) : false,
     );
     return { params: change, data };
   },

@@ -59,7 +59,6 @@ function* postStandardsSaga(visitId: number, standards: readonly TStandardSelect
   );
   yield* requestSaga({
     meta,
-    payload,
     ask: () => postPicklistMultiSelect(visitId, standards),
     fail: (error) => selectMultiPicklistsFail(error, meta),
     trouble: 'Unable to post multi picklist selection',
@@ -221,7 +220,6 @@ function* postCommentSaga(visitId: number, itemId: number, comment: TAuditCommen
   const meta = { visitId, standardId: itemId, actionId };
   yield* requestSaga({
     meta,
-    payload: { comment },
     ask: () => postStandardOrPickListComment(visitId, itemId, comment),
     fail: (error) => postStandardOrPickListCommentFail(error, meta),
     trouble: 'Unable to post comment',
