@@ -136,16 +136,22 @@ function* removeSaga(place: TPlace, id: string) {
 
 function* labelSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   const { itemId, ids } = place;
-  const { id = 0, photoLabel, localUrl } = photo;
+  const { id = 0, photoLabel, localUrl, isLabelOld } = photo;
   const meta = { ...ids, photoId: id, actionId: `${EDataItemType.LABEL}_${id}` };
   try {
-    yield* requestSaga({
+    const newer = yield* requestSaga({
       meta,
-      ask: () => postAuditPhotoLabel(ids.visitId, itemId, id, photoLabel),
+      async ask() {
+        const held = isLabelOld ? await findHeldPhoto(place, `${id}`) : undefined;
+        if (held?.photoLabel) return held;
+        await postAuditPhotoLabel(ids.visitId, itemId, id, photoLabel);
+        return undefined;
+      },
       fail: () => uploadAuditPhotoLabelFail({ photoLabel }, meta),
       trouble: 'Unable to upload photo label',
     });
-    yield* put(uploadAuditPhotoLabelSuccess({ photoLabel }, meta));
+    if (newer) yield* put(uploadAuditPhotoSuccess([newer], ids));
+    yield* put(uploadAuditPhotoLabelSuccess({ photoLabel: newer?.photoLabel ?? photoLabel }, meta));
   } catch (error) {
     if (!isNotFound(error) && !isOutdated(error)) throw error;
     if (yield* call(findHeldPhoto, place, `${id}`)) throw error;
