@@ -1,4 +1,5 @@
 import { OXA, pass, startAudit } from '@play/startAudit';
+import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
 import {
   removeAuditPhoto,
@@ -8,8 +9,9 @@ import {
   setVisitFinishedAt,
   syncVisitsData,
 } from '../actions';
-import { postStandardOrPickListComment } from '../api';
+import { postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
 import { selectPhotos, selectVisitSynchronizationPrimaryStatus } from '../selectors';
+import type { TAuditComment, TPicklist } from '../types';
 
 jest.mock('@/navigation/service');
 
@@ -288,6 +290,8 @@ it('drops what belongs to an answer also where her other device has taken that a
   const place = { ...app.place, picklistId: bad.id };
   app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place));
   await pass(1000);
+  app.dispatch(closeModal());
+  await pass(1000);
   expect(await app.heldAt(bad.id)).toHaveLength(1);
   await postStandardOrPickListComment(OXA, bad.id, { text: 'Too warm' });
 
@@ -364,4 +368,64 @@ it('tells once that a visit is closed, and lets go of what can’t be sent any m
     queue: [],
     params: { title: 'OXA 3rd-P, Harbour Street: this visit is closed' },
   });
+});
+
+describe('what is entered with an answer that the standard no longer has', () => {
+  type TAnswers = { app: TApp; good: TPicklist; bad: TPicklist };
+
+  /** "Bad" is chosen, and on record. */
+  async function begin(): Promise<TAnswers> {
+    const app = await start();
+    const [good, bad] = app.picklistsOf(app.standard);
+    if (!good || !bad) throw new Error('The standard has too few answers');
+    app.choose(OXA, app.standard, bad.id);
+    await pass(1000);
+    return { app, good, bad };
+  }
+  const chosen = ({ app }: TAnswers) =>
+    app.picklistsOf(app.standard).flatMap(({ id, selected }) => (selected ? [id] : []));
+  const answerElsewhere = ({ app }: TAnswers, ...picklists: number[]) =>
+    postPicklistMultiSelect(OXA, [{ id: app.standard.id, picklists, subPicklists: [] }]);
+
+  const takePhoto = ({ app, bad }: TAnswers) => app.take(bad);
+  const type =
+    (comment: TAuditComment) =>
+    ({ app, bad }: TAnswers) =>
+      app.dispatch(setStandardOrPicklistComment({ comment }, { ...app.place, picklistId: bad.id }));
+  const here = ({ app, good }: TAnswers) => app.choose(OXA, app.standard, good.id);
+  const there = (answers: TAnswers) => answerElsewhere(answers, answers.good.id);
+  const cleared = (answers: TAnswers) => answerElsewhere(answers);
+
+  it.each([
+    ['a photo', 'changed on another device', takePhoto, there],
+    ['a photo', 'taken back on another device', takePhoto, cleared],
+    // An old device takes its time over a photo.
+    ['a photo', 'changed here', takePhoto, here],
+    ['a comment', 'changed on another device', type({ text: 'Cold' }), there],
+    ['a temperature', 'taken back on another device', type({ temperatureByCelsius: 9 }), cleared],
+  ])(
+    '%s whose answer was %s: its coach reads that, and it is kept',
+    async (_, __, enter, change) => {
+      const answers = await begin();
+      const { app, good, bad } = answers;
+      await change(answers);
+      await enter(answers);
+      await pass(5000);
+      const now = change === cleared ? [] : [good.id];
+      const other = change === cleared ? '–' : good.name;
+      const { params } = app.getState().modal;
+      const { subtitle } = Object(params);
+      for (const name of [app.standard.name, other, bad.name])
+        expect(subtitle).toContain(`“${name}”`);
+      // Should the app end before she has read it, she is told again.
+      expect(app.status()).toBe('WAITING');
+      app.dispatch(closeModal());
+      await pass(5000);
+      expect(app.getState().modal.isVisible).toBe(false);
+      expect([app.status(), chosen(answers)]).toEqual(['FINISHED', now]);
+      const { photos, comments, answers: held } = (await app.held(OXA)) ?? {};
+      expect(held?.[app.standard.id]?.picklists ?? []).toEqual(now);
+      expect([...(photos?.[bad.id] ?? []), comments?.[bad.id]].filter(Boolean)).toHaveLength(1);
+    },
+  );
 });
