@@ -265,7 +265,8 @@ export const checkAndCleanUnUseFolder = createAction<TVisit[]>(CHECK_AND_CLEAN_L
 export const REMOVE_STANDARD_CONTENT = typeOf('REMOVE_STANDARD_CONTENT');
 export const removeStandardContent = createAction<TStandardIds>(REMOVE_STANDARD_CONTENT);
 export const REMOVE_STANDARD_PICKLISTS_CONTENT = typeOf('REMOVE_STANDARD_PICKLISTS_CONTENT');
-export const removeStandardPicklistsContent = createAction<TStandardIds>(
+/** Of all answers but the one that takes their place. */
+export const removeStandardPicklistsContent = createAction<TStandardIds & { replacedBy?: number }>(
   REMOVE_STANDARD_PICKLISTS_CONTENT,
 );
 export const REMOVE_PICKLIST_CONTENT = typeOf('REMOVE_PICKLIST_CONTENT');

@@ -289,7 +289,9 @@ export function selectPicklists(
     picklists === earlier
       ? before
       : { ...before, pickLists: { ...before.pickLists, [key]: picklists } };
-  const { visit, gone } = clearSubPicklists(marked, picklists);
+  // What an answer has that wasn't chosen before either is none of this.
+  const changed = picklists.filter((picklist) => !earlier.includes(picklist));
+  const { visit, gone } = clearSubPicklists(marked, changed);
   const reviewed = reviewStandard(state, visit, action.payload, earlier);
   return storeChoices(reviewed.state, reviewed.visit, action, gone);
 }

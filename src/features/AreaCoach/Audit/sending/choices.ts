@@ -230,11 +230,13 @@ function* postCommentSaga(
   yield* requestSaga({
     meta,
     payload: { comment },
-    ask: () => postStandardOrPickListComment(visitId, itemId, comment),
+    async ask() {
+      await postStandardOrPickListComment(visitId, itemId, comment);
+      if (!hasComment(comment) && mayStillArrive(meta)) throw new NobodyKnows();
+    },
     fail: (error) => postStandardOrPickListCommentFail(error, meta),
     trouble: 'Unable to post comment',
   });
-  if (!hasComment(comment) && mayStillArrive(meta)) throw new NobodyKnows();
   yield* put(postStandardOrPickListCommentSuccess({ comment }, meta));
 }
 

@@ -1,6 +1,7 @@
 import { OXA, pass, startAudit } from '@play/startAudit';
 import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
+import { EScoring } from '../../Visits/standards';
 import {
   removeAuditPhoto,
   removePicklistContent,
@@ -10,6 +11,7 @@ import {
   syncVisitsData,
 } from '../actions';
 import { postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
+import { pressPicklist } from '../selection';
 import { selectPhotos, selectVisitSynchronizationPrimaryStatus } from '../selectors';
 import type { TAuditComment, TPicklist } from '../types';
 
@@ -370,62 +372,62 @@ it('tells once that a visit is closed, and lets go of what can’t be sent any m
   });
 });
 
-describe('what is entered with an answer that the standard no longer has', () => {
-  type TAnswers = { app: TApp; good: TPicklist; bad: TPicklist };
+type TEnter = (app: TApp, picklist: TPicklist) => unknown;
 
-  /** "Bad" is chosen, and on record. */
-  async function begin(): Promise<TAnswers> {
-    const app = await start();
-    const [good, bad] = app.picklistsOf(app.standard);
-    if (!good || !bad) throw new Error('The standard has too few answers');
-    app.choose(OXA, app.standard, bad.id);
-    await pass(1000);
-    return { app, good, bad };
-  }
-  const chosen = ({ app }: TAnswers) =>
-    app.picklistsOf(app.standard).flatMap(({ id, selected }) => (selected ? [id] : []));
-  const answerElsewhere = ({ app }: TAnswers, ...picklists: number[]) =>
-    postPicklistMultiSelect(OXA, [{ id: app.standard.id, picklists, subPicklists: [] }]);
+const takePhoto: TEnter = ({ take }, picklist) => take(picklist);
+const type =
+  (comment: TAuditComment): TEnter =>
+  ({ dispatch, place }, { id }) =>
+    dispatch(setStandardOrPicklistComment({ comment }, { ...place, picklistId: id }));
 
-  const takePhoto = ({ app, bad }: TAnswers) => app.take(bad);
-  const type =
-    (comment: TAuditComment) =>
-    ({ app, bad }: TAnswers) =>
-      app.dispatch(setStandardOrPicklistComment({ comment }, { ...app.place, picklistId: bad.id }));
-  const here = ({ app, good }: TAnswers) => app.choose(OXA, app.standard, good.id);
-  const there = (answers: TAnswers) => answerElsewhere(answers, answers.good.id);
-  const cleared = (answers: TAnswers) => answerElsewhere(answers);
+it.each<[string, string, TEnter, 'here' | 'there', 'other' | 'none']>([
+  ['a photo', 'was changed on another device', takePhoto, 'there', 'other'],
+  ['a photo', 'was taken back on another device', takePhoto, 'there', 'none'],
+  // An old device takes its time over a photo.
+  ['a photo', 'was changed meanwhile', takePhoto, 'here', 'other'],
+  ['a comment', 'was changed on another device', type({ text: 'Cold' }), 'there', 'other'],
+  ['a temperature', 'was taken back there', type({ temperatureByCelsius: 9 }), 'there', 'none'],
+])('says that the answer of %s %s, and keeps it', async (_, __, enter, where, what) => {
+  const app = await start();
+  const { standard, place } = app;
+  const [good, bad] = app.picklistsOf(standard);
+  const notApplicable = app.picklistsOf(standard).find(({ scoring }) => scoring === EScoring.NA);
+  if (!good || !bad || !notApplicable) throw new Error('The standard has too few answers');
+  const state = async () => {
+    const { answers, photos, comments } = (await app.held(OXA)) ?? {};
+    return {
+      status: app.status(),
+      shown: app.picklistsOf(standard).flatMap(({ id, selected }) => (selected ? [id] : [])),
+      held: answers?.[standard.id]?.picklists ?? [],
+      kept: (photos?.[bad.id]?.length ?? 0) + Number(comments?.[bad.id] !== undefined),
+    };
+  };
+  app.choose(OXA, standard, bad.id);
+  await pass(1000);
+  const chosen = what === 'none' ? [] : [good.id];
+  const selection = { id: standard.id, picklists: chosen, subPicklists: [] };
+  if (where === 'here') app.choose(OXA, standard, ...chosen);
+  else await postPicklistMultiSelect(OXA, [selection]);
+  await enter(app, bad);
+  await pass(5000);
+  const { subtitle } = Object(app.getState().modal.params);
+  const names = [standard.name, what === 'none' ? '–' : good.name, bad.name];
+  for (const name of names) expect(subtitle).toContain(`“${name}”`);
+  // Should the app end before its coach has read that, she is told again.
+  expect(app.status()).toBe('WAITING');
+  app.dispatch(closeModal());
+  await pass(5000);
+  expect(app.getState().modal.isVisible).toBe(false);
+  expect(await state()).toEqual({ status: 'FINISHED', shown: chosen, held: chosen, kept: 1 });
 
-  it.each([
-    ['a photo', 'changed on another device', takePhoto, there],
-    ['a photo', 'taken back on another device', takePhoto, cleared],
-    // An old device takes its time over a photo.
-    ['a photo', 'changed here', takePhoto, here],
-    ['a comment', 'changed on another device', type({ text: 'Cold' }), there],
-    ['a temperature', 'taken back on another device', type({ temperatureByCelsius: 9 }), cleared],
-  ])(
-    '%s whose answer was %s: its coach reads that, and it is kept',
-    async (_, __, enter, change) => {
-      const answers = await begin();
-      const { app, good, bad } = answers;
-      await change(answers);
-      await enter(answers);
-      await pass(5000);
-      const now = change === cleared ? [] : [good.id];
-      const other = change === cleared ? '–' : good.name;
-      const { params } = app.getState().modal;
-      const { subtitle } = Object(params);
-      for (const name of [app.standard.name, other, bad.name])
-        expect(subtitle).toContain(`“${name}”`);
-      // Should the app end before she has read it, she is told again.
-      expect(app.status()).toBe('WAITING');
-      app.dispatch(closeModal());
-      await pass(5000);
-      expect(app.getState().modal.isVisible).toBe(false);
-      expect([app.status(), chosen(answers)]).toEqual(['FINISHED', now]);
-      const { photos, comments, answers: held } = (await app.held(OXA)) ?? {};
-      expect(held?.[app.standard.id]?.picklists ?? []).toEqual(now);
-      expect([...(photos?.[bad.id] ?? []), comments?.[bad.id]].filter(Boolean)).toHaveLength(1);
-    },
-  );
+  // It counts again with its answer, and goes once she has agreed to that.
+  pressPicklist(app, { ...place, picklistId: bad.id });
+  await pass(5000);
+  const again = { status: 'FINISHED', shown: [bad.id], held: [bad.id] };
+  expect(await state()).toEqual({ ...again, kept: 1 });
+  if (where === 'there') await postPicklistMultiSelect(OXA, [selection]);
+  pressPicklist(app, { ...place, picklistId: notApplicable.id });
+  Object(app.getState().modal.params).onConfirm(() => app.dispatch(closeModal()));
+  await pass(5000);
+  expect(await state()).toMatchObject({ held: [notApplicable.id], kept: 0 });
 });
