@@ -1,10 +1,12 @@
 import { OXA, pass, startAudit } from '@play/startAudit';
 import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
+import { appStateChanged } from '@/state/actions';
 import { EScoring } from '../../Visits/standards';
 import {
   removeAuditPhoto,
   removePicklistContent,
+  setActiveVisitId,
   setAuditPhotoLabel,
   setStandardOrPicklistComment,
   setVisitFinishedAt,
@@ -430,4 +432,20 @@ it.each<[string, string, TEnter, 'here' | 'there', 'other' | 'none']>([
   Object(app.getState().modal.params).onConfirm(() => app.dispatch(closeModal()));
   await pass(5000);
   expect(await state()).toMatchObject({ held: [notApplicable.id], kept: 0 });
+});
+
+it('asks also before it erases what was added on another device, once its coach is back on this one', async () => {
+  const app = await start();
+  const [good, bad] = app.picklistsOf(app.standard);
+  if (!good || !bad) throw new Error('The standard has too few answers');
+  app.dispatch(setActiveVisitId(OXA));
+  app.choose(OXA, app.standard, bad.id);
+  await pass(1000);
+  await postStandardOrPickListComment(OXA, bad.id, { temperatureByCelsius: 9 });
+  app.dispatch(appStateChanged('active'));
+  await pass(1000);
+  pressPicklist(app, { ...app.place, picklistId: good.id });
+  await pass(5000);
+  expect(app.getState().modal.name).toBe('CONFIRM_V2');
+  expect((await app.held(OXA))?.comments[bad.id]).toBeDefined();
 });
