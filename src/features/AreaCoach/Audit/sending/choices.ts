@@ -220,10 +220,8 @@ function* postCommentSaga(
   look: TLook,
   hasSent: boolean,
 ) {
-  if (hasComment(comment) && (yield* meetOtherAnswerSaga(visitId, itemId, itemId, look))) {
-    putAside(visitId, [itemId, comment]);
-    return;
-  }
+  const what = [itemId, comment];
+  if (hasComment(comment) && (yield* meetOtherAnswerSaga(visitId, itemId, what, look))) return;
   // What the look brings is older than what has gone out since.
   if (!hasSent && (yield* giveWaySaga(visitId, itemId, look))) return;
   const meta = { standardId: itemId, ...commentAt(visitId, itemId) };

@@ -7,6 +7,7 @@ import { getActiveVisit } from '../api';
 import { nameChoice } from '../pending';
 import { selectAudit } from '../selectors';
 import type { TAuditState, TServerNode } from '../types';
+import { putAside } from './aside';
 import { findItem } from './work';
 
 /** What was entered with an answer while its standard has got another one, here or on another device. */
@@ -39,8 +40,8 @@ type TOffered = ReturnType<typeof findOffered>;
 const idsOfChosen = (offered: TOffered) =>
   offered.flatMap(({ id, selected }) => (selected ? [id] : []));
 
-/** The photos, and the items with a comment, of which their coach has read that. */
-const read = new Set<number | string>();
+/** The entries of which their coach has read that. */
+const read = new Set<string>();
 
 /**
  * Whether what was entered with an answer has to wait: its coach reads first that the standard has another one by
@@ -49,15 +50,17 @@ const read = new Set<number | string>();
 export function* meetOtherAnswerSaga(
   visitId: number,
   itemId: number,
-  entry: number | string,
+  what: unknown,
   look: TLook,
 ): SagaGenerator<boolean> {
+  const entry = JSON.stringify([itemId, what]);
   const { name: standard, place } = findItem(yield* select(selectAudit), visitId, itemId) ?? {};
   if (!place?.picklistId) return false;
   const findOwn = function* () {
     return findOffered(yield* select(selectAudit), visitId, place.standardId);
   };
   const own = idsOfChosen(yield* findOwn());
+  // She has chosen it again since.
   if (own.includes(itemId)) read.delete(entry);
   const node = own.includes(itemId) ? yield* call(look, place.standardId) : undefined;
   const chosen = node ? findChosen(node) : own;
@@ -71,6 +74,7 @@ export function* meetOtherAnswerSaga(
   const params = { standard, other: nameAll(chosen), own: nameAll([itemId]) };
   const title = translate('mobile.coach.audit.errors.answerHasChanged');
   const subtitle = translate('mobile.coach.audit.errors.keptWithAnswer', params);
+  putAside(visitId, what);
   // The rest doesn't wait for that.
   yield* spawn(function* tell() {
     if (yield* call(untilRead, { title, subtitle })) {

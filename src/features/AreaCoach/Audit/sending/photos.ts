@@ -205,7 +205,7 @@ function* workOffSaga(visitId: number, photoKey: string) {
     isWorthIt = yield* call(goOnSaga, visitId, what, function* send() {
       if (isSeen || !added) yield* call(sendSaga, place, photoKey, step);
       // Its coach may take the photo away during the look: what is to be done is found anew.
-      else if (yield* meetOtherAnswerSaga(visitId, itemId, added, look)) putAside(visitId, what);
+      else yield* meetOtherAnswerSaga(visitId, itemId, what, look);
     });
     if (!isWorthIt) putOff(visitId, what);
   }

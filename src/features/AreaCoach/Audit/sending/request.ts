@@ -3,6 +3,7 @@ import { call, delay, put, select } from 'typed-redux-saga';
 import { isAtFault, isOfflineSaga, isUndone } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { durationAfter } from '@/network/once/once';
+import { timeLeft } from '@/network/once/selectors';
 import { isOfEndedSession } from '@/network/responseError';
 import { getQuietTime } from '@/network/retryAfter';
 import { crashReporter } from '@/platform/crashReporter';
@@ -17,11 +18,14 @@ type TSubject = { visitId: number; actionId: string };
 
 const keyOf = ({ visitId, actionId }: TSubject) => `${visitId}/${actionId}`;
 
-/** Until when the back end may still do what nobody has heard of. */
-const unheard = new Map<string, number>();
+/** What nobody has heard the end of, and how long the back end may be at it. */
+const unheard = new Map<string, { triedAt: number; lasts: number }>();
 
 /** Whether something that was sent can arrive yet: what takes it back isn't done before. */
-export const mayStillArrive = (subject: TSubject) => (unheard.get(keyOf(subject)) ?? 0) > now();
+export function mayStillArrive(subject: TSubject) {
+  const tried = unheard.get(keyOf(subject));
+  return tried !== undefined && timeLeft(tried) > 0;
+}
 
 /**
  * Asks up to three times: most troubles on the way are over in a moment. A back end that asks for quiet is left
@@ -32,10 +36,10 @@ function* askSaga<Answer>(subject: TSubject, ask: () => Promise<Answer>) {
     try {
       return yield* inNameOf(yield* select(selectPendingOwner, subject.visitId), ask);
     } catch (error) {
-      if (!isUndone(error)) {
-        const until = now() + durationAfter(error);
-        unheard.set(keyOf(subject), Math.max(until, unheard.get(keyOf(subject)) ?? 0));
-      }
+      const tried = { triedAt: now(), lasts: durationAfter(error) };
+      const earlier = unheard.get(keyOf(subject));
+      const isLonger = !earlier || timeLeft(tried) > timeLeft(earlier);
+      if (!isUndone(error) && isLonger) unheard.set(keyOf(subject), tried);
       const isHopeless =
         isAtFault(error) || isOfEndedSession(error) || (yield* call(isOfflineSaga, error));
       const isLast = attempt === MAX_NUMBER_OF_REQUEST_RETRIES || getQuietTime() > 0;
