@@ -81,3 +81,17 @@ it('lets somebody take over a shift, but not two people at once without knowing'
   expect(await current(daleLater)).toMatchObject({ status: 204 });
   expect(await takeLead(daleLater, shift.id)).toMatchObject({ status: 409 });
 });
+
+it('ends the lead that a logout is about, and no other', async () => {
+  const { idToken } = await world.signIn('ben.okafor');
+  const ask = (method: 'GET' | 'POST', path: string, body?: unknown) =>
+    world.ask(method, path, body, idToken);
+  const [{ id: shiftId }] = (await ask('GET', '/stores/1102/shifts')).body;
+  await ask('POST', '/stores/1102/shift-assignments', { shiftId });
+  for (const other of [{ shiftId: shiftId - 1, storeId: 1102 }, { deviceEndpointArn: 'phone' }]) {
+    expect(await ask('POST', '/logout', other)).toMatchObject({ status: 204 });
+    expect(await ask('GET', '/my-current-shift')).toMatchObject({ body: { id: shiftId } });
+  }
+  await ask('POST', '/logout', { shiftId, storeId: 1102 });
+  expect(await ask('GET', '/my-current-shift')).toMatchObject({ status: 204 });
+});

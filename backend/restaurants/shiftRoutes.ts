@@ -83,7 +83,9 @@ export function shiftRoutes(app: Backend) {
       },
     },
     async ({ world, person, body }, reply) => {
-      endLead(world, person.profile.id);
+      // Who is told late may lead another shift by now, and goes on with it.
+      const { id: userId } = person.profile;
+      if (ledBy(world, userId)?.shift?.id === body.shiftId) endLead(world, userId);
       forgetDevice(world, body.deviceEndpointArn);
       return reply.code(204).send();
     },

@@ -55,13 +55,23 @@ const audit = {
 
 const held = async () => (await world.held('visits'))[visitId];
 
+/** The coach has a second device. */
+async function askElsewhere(way: string, itemId: number, body: object) {
+  const { idToken } = await world.signIn(audit.user);
+  const path = `/v1/visits/${visitId}/standards/${itemId}${way}`;
+  expect(await world.ask('POST', path, body, idToken)).toMatchObject({ status: 204 });
+}
+let itemId = 0;
+
 describeOnce('a comment in a visit', {
   ...audit,
   call: /^POST .*\/comments$/,
   send(app, text) {
+    itemId = findPlace(app).standardId;
     app.dispatch(setStandardOrPicklistComment({ comment: { text } }, findPlace(app)));
     app.dispatch(syncVisitsData(visitId));
   },
+  rival: (text) => askElsewhere('/comments', itemId, { text }),
   held: async () =>
     Object.values((await held())?.comments ?? {}).map(({ comment }) => comment.text ?? ''),
 });
@@ -69,6 +79,10 @@ describeOnce('a comment in a visit', {
 function typeTemperature(app: TApp, degrees: string) {
   const place = findPlace(app);
   const [answer] = selectStandardPickLists(app.getState(), place);
+  itemId = answer?.id ?? 0;
+  const picklistIds = [itemId];
+  if (!answer?.selected)
+    app.dispatch(setStandardAndPicklistSelectedState({ ...place, picklistIds }));
   const comment = { temperatureByCelsius: Number(degrees) };
   app.dispatch(setStandardOrPicklistComment({ comment }, { ...place, picklistId: answer?.id }));
   app.dispatch(syncVisitsData(visitId));
@@ -87,6 +101,8 @@ const temperature = {
   call: /^POST .*\/comments$/,
   words: ['2', '3', '4'],
   send: typeTemperature,
+  rival: (degrees: string) =>
+    askElsewhere('/comments', itemId, { temperatureByCelsius: Number(degrees) }),
   held: async () =>
     Object.values((await held())?.comments ?? {}).map(
       ({ comment }) => `${comment.temperatureByCelsius}`,

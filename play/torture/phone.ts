@@ -44,9 +44,6 @@ export function createPhone(
   let photos = 0;
   /** By how much somebody has set the phone's clock wrong. */
   let clockError = 0;
-  let isTimeOpen = false;
-  /** When a server has told the time of a clock that was set. */
-  let heardAt: number | undefined;
   let slept = 0;
   const listeners: TListener[] = [];
   const endListeners: (() => void)[] = [];
@@ -123,18 +120,8 @@ export function createPhone(
     turnClock(milliseconds: number, isAppLeft: boolean) {
       if (isAppLeft) tellAppState('background');
       clockError = milliseconds;
-      isTimeOpen = true;
       if (isAppLeft) tellAppState('active');
     },
-    hearTime(at: number) {
-      if (isTimeOpen) heardAt = at;
-      isTimeOpen = false;
-    },
-    /**
-     * Its clock was set, and no server has told the time since, or the storage was too slow for what that has put
-     * right: once the app ends, nobody knows by how much.
-     */
-    isTimeOpen: () => isTimeOpen || (heardAt !== undefined && storage.hasFailedSince(heardAt)),
 
     /** Signs somebody in on the login page, as far as the storm lets them. */
     async signIn(userName: string) {

@@ -40,10 +40,7 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
   const network = createNetwork(backend, time, random, diary);
   const storage = createStorage(random, serverNow);
   jest.mocked(checkConnection).mockImplementation(async () => {
-    if (network.isUp) {
-      followServerTime(serverNow(), now());
-      phone.hearTime(serverNow());
-    }
+    if (network.isUp) followServerTime(serverNow(), now());
     return network.isUp;
   });
   networkManager.setApiConfig(getFinalApiConfig('dev'));

@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { all, call, delay, put, race, select, take } from 'typed-redux-saga';
 import { selectUnsentVisits } from '@/features/AreaCoach/Audit/selectors';
 import { sendVisitsSaga } from '@/features/AreaCoach/Audit/sending/sagas';
+import { selectKeptAttempts } from '@/features/AreaCoach/AuditSummary/selectors';
 import {
   syncPendingChecklists,
   syncPendingChecklistsFail,
@@ -24,15 +25,15 @@ import { SEC_IN_MS } from '@/utils/time';
 
 /** What waits in the features' queues, by its author. */
 const selectUnsent = createSelector(
-  [selectUnsentRoutines, selectUnsentVisits, selectFinishedNotes],
-  (routines, visits, finished): TUnsentWork[] => {
+  [selectUnsentRoutines, selectUnsentVisits, selectFinishedNotes, selectKeptAttempts],
+  (routines, visits, finished, attempts): TUnsentWork[] => {
     const authors = new Map<string, TUnsentWork>();
     const notes = [...groupBy(finished, ({ userId }) => String(userId))].map(([userId, own]) => ({
       userId,
       userName: own[0]?.userName ?? '',
       notes: own.length,
     }));
-    for (const work of [...routines, ...visits, ...notes]) {
+    for (const work of [...routines, ...visits, ...notes, ...attempts]) {
       const known = authors.get(work.userId);
       authors.set(work.userId, {
         ...known,

@@ -37,6 +37,9 @@ export const isNotFound = (error: unknown) => statusOf(error) === 404;
 /** It has changed in the meantime, so that this no longer fits. */
 export const isOutdated = (error: unknown) => statusOf(error) === 409;
 
+/** The back end, or what stands before it, has failed at this. It may do better, or do something else. */
+export const isServerFault = (error: unknown) => statusOf(error) >= 500;
+
 /** No answer came, so the request may have arrived or not. */
 export const isUnanswered = (error: unknown) =>
   error instanceof ResponseError && error.status === 0;

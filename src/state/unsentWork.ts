@@ -7,7 +7,13 @@ export type TUnsentWork = {
   routines?: number;
   visits?: number;
   notes?: number;
+  /** Failed visit attempts that are written: nothing sends them but their coach. */
+  attempts?: number;
 };
+
+/** Whether something goes out by itself once its author is signed in. */
+export const isAwaitingNetwork = ({ routines, visits, notes }: TUnsentWork) =>
+  Boolean(routines || visits || notes);
 
 /**
  * Also the login screens tell of it. They do without the features whose queues hold the work, so this

@@ -11,35 +11,40 @@
  * | in a run without the server's word         | it was wrong at the start      | leaps along        |
  * | otherwise                                  | it has been set wrong          | goes on            |
  *
- * What is only probable is kept as a guess, also for the next run. Later the clock itself may show that one was
- * wrong, and the server's next word does: then all times are put right that were noted since.
+ * So the time may be a guess until the server's next word. That says by how much the clock has been set in all, and
+ * thereby which leaps were that. They are kept: whatever was noted before one of them is put right by it, also in a
+ * later run (`notedTimes.ts`).
  */
 
-/**
- * Times that were unsure are put right by so much, from that one on, and only before `until`; by the server's own
- * word for good.
- */
-export type TTimeCorrection = { by: number; since: number; until?: number; isFinal: boolean };
-/** If it was wrong, the time is off by so much from then on. It has leapt along with the clock, or has stayed. */
-type TGuess = { off: number; since: number; hasStayed?: boolean };
-/** The app was closed, and the clock may have been set meanwhile: nothing tells by how much. */
-type TBreak = { before: number; since: number };
-/** What one run leaves to the next: its last time, what the device's clock lacks of it, and the last sure one. */
+type TLeap = {
+  /** They are counted, each run from a new thousand on: the last one may have ended before it could store all. */
+  id: number;
+  by: number;
+  during: 'use' | 'absence' | 'closure';
+  /** The time has leapt along. */
+  isFollowed: boolean;
+  /** How much of it somebody has set, once that is known. */
+  set?: number;
+};
+/** The server's last word: what the device's clock lacked, and the last leap before. */
+type TWord = { difference: number; leap: number };
+/** What one run leaves to the next: its last time, and what the device's clock lacks of it. */
 export type TKnownClock = {
   difference: number;
   readAt?: number;
-  sureAt?: number;
-  guesses?: readonly TGuess[];
-  breaks?: readonly TBreak[];
+  leaps?: readonly TLeap[];
+  word?: TWord;
 };
+/** By what a time was noted: what the clock was thought to lack, and the last leap before. */
+export type TReading = TWord;
 
 const SECOND = 1000;
 /** A clock that is off by less is left alone: the times of what is entered must not jump about. */
 const TOLERANCE = 30 * SECOND;
 /** Who sets a clock back by hand doesn't hit the second. */
 const TOLERANCE_BY_HAND = 300 * SECOND;
-/** A device without a network sleeps often: the next run gets so many of the last guesses. */
-const KEPT_GUESSES = 100;
+/** A device without a network sleeps often: only the longest times may have been something else. */
+const KEPT_SLEEPS = 20;
 
 const systemTime = () => Date.now();
 const systemEvenTime = () => performance.now();
@@ -52,71 +57,77 @@ let last: { time: number; even: number } | undefined;
 let difference = 0;
 /** Whether the server has told the time since the app was started. */
 let isConfirmed = false;
-/** The last run went on until then: what is earlier is wrong. */
-let earliest = 0;
-/** When the time was last known for sure, also in an earlier run. */
-let sureAt = 0;
-/**
- * The clock was behind that, at `readAt`, and isn't any more. Either it has been put right, and what was noted before
- * is off by so much, or the device has only slept: the server's word tells.
- */
-let caughtUp: { by: number; readAt: number } | undefined;
 /** Whether the device may have slept since the time was last asked for. */
 let isAway = true;
-/** Since the server's last word, like the next. */
-let guesses: readonly TGuess[] = [];
-let breaks: readonly TBreak[] = [];
-/** Since `takeCorrections`. */
-let corrections: readonly TTimeCorrection[] = [];
+let leaps: readonly TLeap[] = [];
+let word: TWord = { difference: 0, leap: 0 };
 
 const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
   Math.abs(one - other) <= tolerance;
 
-const findWrongGuess = (off: number, among = guesses) =>
-  among.findLast((guess) => isAbout(guess.off, off, TOLERANCE_BY_HAND));
+const sum = (numbers: readonly number[]) => numbers.reduce((all, one) => all + one, 0);
 
-/**
- * Since when the time has been off by so much. Where no guess explains it, the clock was set while the app was
- * closed: before the run that began too early, or else before this one.
- */
-function findStart(off: number) {
-  const possible = breaks.filter(({ before, since }) => since + off >= before - TOLERANCE);
-  const hasGoneBack = ({ before, since }: TBreak) => since < before - TOLERANCE;
-  return (findWrongGuess(off) ?? possible.findLast(hasGoneBack) ?? possible.at(-1))?.since;
+const isOpen = ({ set }: TLeap) => set === undefined;
+
+const lastId = () => Math.max(word.leap, leaps.at(-1)?.id ?? 0);
+
+function addLeap(leap: Omit<TLeap, 'id'>, id = lastId() + 1) {
+  const sleeps = leaps.filter((one) => isOpen(one) && one.by > 0);
+  const shortest = Math.min(...sleeps.map(({ by }) => by));
+  const isKept = (one: TLeap) => !isOpen(one) || one.by !== shortest;
+  leaps = [...(sleeps.length < KEPT_SLEEPS ? leaps : leaps.filter(isKept)), { ...leap, id }];
 }
 
-function correct(by: number, since = 0, isFinal = false, until?: number) {
-  corrections = [...corrections, { by, since, until, isFinal }];
-}
-
-/** The device's clock has leapt by so much; the time was `before`. */
-function followLeap(by: number, before: number) {
-  if (isAbout(by, 0)) return;
-  // Where the time has stayed, a leap as far as the first one is another one the same way.
-  const mistake = findWrongGuess(
-    by,
-    guesses.filter(({ hasStayed }) => !hasStayed),
+/** Says of each leap since the server's last word how much of it was set: altogether, it is known by now. */
+function explainLeaps() {
+  const open = leaps
+    .filter(isOpen)
+    .map((leap) => ({ ...leap, set: leap.during === 'use' ? leap.by : Math.min(leap.by, 0) }))
+    .reverse();
+  const rest = word.difference - difference - sum(open.map(({ set }) => set));
+  // Each leap ahead may have had the other reason: the fewest that make up for the rest, the latest first.
+  const ahead = open.filter(({ by }) => by > 0);
+  const pairs = ahead.flatMap((one, index) => ahead.slice(index + 1).map((other) => [one, other]));
+  const others = [[], ...ahead.map((one) => [one]), ...pairs].find((some) =>
+    isAbout(sum(some.map(({ by, set }) => by - 2 * set)), rest),
   );
-  const isCatchingUp = before < earliest && before + by >= earliest;
-  if (isAbout(by, difference)) difference -= by;
-  else if (isCatchingUp || (by > 0 && isAway && !mistake)) {
-    guesses = [...guesses, { off: -by, since: before + by }];
-    if (isCatchingUp) caughtUp = { by, readAt: before };
-  } else if (mistake || !isConfirmed) {
-    const since = mistake?.since ?? breaks.at(-1)?.since ?? 0;
-    guesses = [...guesses.filter((one) => one !== mistake), { off: -by, since: since + by }];
-    correct(by, since);
+  if (others) {
+    for (const leap of others) leap.set = leap.by - leap.set;
   } else {
-    difference -= by;
-    // A browser sleeps with its page in sight.
-    if (by > 0) guesses = [...guesses, { off: by, since: before, hasStayed: true }];
+    // Time has passed besides: as much as the leap leaves room for.
+    const possible = open.filter(
+      ({ by, during, set }) => during !== 'use' && by - set - rest >= -TOLERANCE,
+    );
+    const closures = possible.filter(({ during }) => during === 'closure');
+    const found = closures.find(({ by }) => by < 0) ?? closures[0] ?? possible[0];
+    if (found) found.set += rest;
   }
+  const known = [...leaps.filter((leap) => !isOpen(leap)), ...open.reverse()];
+  leaps = known.filter(({ set = 0 }) => !isAbout(set, 0));
 }
+
+/** The device's clock has leapt by so much. */
+function followLeap(by: number) {
+  if (isAbout(by, 0)) return;
+  const isMistake = leaps.some(
+    (leap) => isOpen(leap) && leap.isFollowed && isAbout(leap.by, -by, TOLERANCE_BY_HAND),
+  );
+  const hasSlept = by > 0 && isAway;
+  const hasStayed = isAbout(by, difference) || (isConfirmed && !hasSlept && !isMistake);
+  if (hasStayed) difference -= by;
+  addLeap({ by, during: isAway ? 'absence' : 'use', isFollowed: !hasStayed });
+}
+
+/** When the device has slept, or its clock was set ahead: the longest first. */
+const findSleeps = () =>
+  leaps
+    .filter((leap) => isOpen(leap) && leap.isFollowed && leap.by > 0)
+    .sort((one, other) => other.by - one.by);
 
 /** The time, in milliseconds since 1970. Read it here, not from the system, so that tests can set it. */
 export function now() {
   const [time, even] = [clock(), evenClock()];
-  if (last) followLeap(time - last.time - (even - last.even), last.time + difference);
+  if (last) followLeap(time - last.time - (even - last.even));
   last = { time, even };
   return time + difference;
 }
@@ -136,47 +147,54 @@ export function earliestNow() {
   return isConfirmed ? time : Math.min(time, time - difference);
 }
 
-/** Whether the time hangs on a guess since the server's last word. */
+/** Whether the clock has leapt since the server's last word. */
 export function isTimeGuessed() {
   now();
-  return guesses.length > 0;
+  return leaps.some(isOpen);
+}
+
+/** What time it is if the device hasn't slept at all since the server's last word, but its clock was set ahead. */
+export function nowUnlessAsleep() {
+  const time = now();
+  return time - sum(findSleeps().map(({ by }) => by));
+}
+
+/** Somebody says that it isn't as late as it seems. */
+export function denySleep() {
+  const [sleep] = findSleeps();
+  if (!sleep) return;
+  difference -= sleep.by;
+  leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
 }
 
 /** Whether a time that is noted now may have to be put right once the server tells. */
 export const isTimeUnsure = () => isTimeGuessed() || !isConfirmed;
 
-/** What has come out about unsure times since it was last asked for; also that they were right. */
-export function takeCorrections() {
-  const news = corrections;
-  corrections = [];
-  return news;
+/** For a time that is noted now. */
+export const readClock = (): TReading => ({ difference, leap: lastId() });
+
+/** By how much a time is off that was noted so, once the server has told the time since. */
+export function findError({ word: known, leaps: all = [] }: TKnownClock, reading: TReading) {
+  if (!known || reading.leap > known.leap) return undefined;
+  const later = all.filter(({ id }) => id > reading.leap && id <= known.leap);
+  return reading.difference - known.difference - sum(later.map(({ set = 0 }) => set));
 }
 
 /** For the next run, which may have nobody to ask. */
-export function getKnownClock() {
-  const time = now();
-  if (!isTimeUnsure()) sureAt = time;
-  const kept = { guesses: guesses.slice(-KEPT_GUESSES), breaks };
-  return { difference, readAt: caughtUp?.readAt ?? time, sureAt, ...kept };
-}
+export const getKnownClock = () => ({ readAt: now(), difference, leaps, word });
 
 /**
  * Goes on from what the last run knew. Time doesn't go back: where it would, somebody has put the clock right
  * since.
  */
 export function setKnownClock(known: TKnownClock) {
-  const { readAt = 0 } = known;
-  ({ difference, sureAt = 0 } = known);
-  const time = clock();
-  earliest = Math.max(readAt, sureAt) - TOLERANCE;
-  if (time + difference < earliest && time >= earliest) difference = 0;
-  const hasCaughtUp = readAt < earliest && time + difference >= earliest;
-  // How long the app was closed, nobody knows: what was noted last counts as just done.
-  caughtUp = hasCaughtUp ? { by: time + difference - readAt, readAt } : undefined;
+  const { readAt } = known;
+  ({ difference, leaps = [], word = { difference, leap: 0 } } = known);
   isConfirmed = false;
-  guesses = known.guesses ?? [];
-  breaks = [...(known.breaks ?? []), { before: readAt, since: time + difference }];
-  corrections = [];
+  if (readAt === undefined) return;
+  const by = clock() + difference - readAt;
+  addLeap({ by, during: 'closure', isFollowed: true }, lastId() + 1000);
+  if (by < -TOLERANCE && by >= difference - TOLERANCE) difference = 0;
 }
 
 /** Gives the app another clock; without an argument the system's own comes back. */
@@ -193,19 +211,11 @@ export function setClock(next = systemTime, nextEven = next) {
  * to the second, at some moment between a request, made at `askedAt`, and now.
  */
 export function followServerTime(serverTime: number, askedAt: number) {
-  const wasUnsure = isTimeUnsure();
   const least = serverTime - now();
   const most = serverTime + SECOND - askedAt;
-  const isOff = least > TOLERANCE || most < -TOLERANCE;
-  const off = isOff ? Math.round((least + most) / 2) : 0;
-  // What is later was noted by an earlier run: by now the clock may have been set back.
-  const until = now() + SECOND;
-  difference += off;
-  // By a clock that has only slept, it was later than the last run, too.
-  if (caughtUp && caughtUp.readAt + off < earliest) correct(caughtUp.by, 0, false, earliest);
-  caughtUp = undefined;
-  if (isOff || wasUnsure) correct(off, findStart(off), true, until);
+  if (least > TOLERANCE || most < -TOLERANCE) difference += Math.round((least + most) / 2);
+  const leap = lastId();
+  if (leaps.some(isOpen)) explainLeaps();
+  if (word.difference !== difference || word.leap !== leap) word = { difference, leap };
   isConfirmed = true;
-  guesses = [];
-  breaks = [];
 }

@@ -1,21 +1,24 @@
 import {
   followServerTime,
   getKnownClock,
-  isTimeUnsure,
   noteForeground,
   now,
   setClock,
   setKnownClock,
-  takeCorrections,
 } from './clock';
-import { correctTimes, noteTime, type TNotedTimes } from './notedTimes';
+import { correctTimes, noteClock, noteTime, type TNotedTimes } from './notedTimes';
 import { HOUR_IN_MS } from './time';
 
 const START = Date.parse('2027-01-02T12:00:00Z');
 
 /** What happens while there is no network. A clock is set to be so many hours off. */
 type TEvent =
-  'sleep' | 'note' | 'hear' | { set: number } | { setInUse: number } | { setWhileClosed: number };
+  | 'sleep'
+  | 'note'
+  | 'hear'
+  | { set: number }
+  | { setInUse: number }
+  | { setWhileClosed: number; closedFor?: number };
 
 afterEach(() => setClock());
 
@@ -32,8 +35,8 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
     );
   const noted: { at: number; record: TNotedTimes<'at'> }[] = [];
   const correct = () => {
-    const corrections = takeCorrections();
-    for (const one of noted) one.record = correctTimes(one.record, corrections);
+    const known = getKnownClock();
+    for (const one of noted) one.record = correctTimes(one.record, known);
   };
   const hear = () => followServerTime(truth(), now());
 
@@ -46,7 +49,7 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
     else if (event === 'hear') hear();
     else if (event === 'note') {
       const time = new Date(now()).toISOString();
-      noted.push({ at: truth(), record: noteTime({}, 'at', time, isTimeUnsure()) });
+      noted.push({ at: truth(), record: noteTime({}, 'at', time, noteClock().reading) });
     } else if ('set' in event) off = event.set * HOUR_IN_MS;
     else if ('setInUse' in event) {
       noteForeground(true);
@@ -55,6 +58,7 @@ function live(wrongAtFirst: number, events: readonly TEvent[]) {
     } else {
       const known = getKnownClock();
       off = event.setWhileClosed * HOUR_IN_MS;
+      slept += (event.closedFor ?? 0) * HOUR_IN_MS;
       run();
       setKnownClock(known);
     }
@@ -163,7 +167,46 @@ it.each<[string, number, TEvent[]]>([
     0,
     ['sleep', 'note', 'sleep', { setWhileClosed: 0 }, { set: -60_000 }, 'note'],
   ],
+  [
+    'a clock is set back while the app is closed overnight',
+    0,
+    ['sleep', 'note', { setWhileClosed: -3, closedFor: 9 }, 'note', 'sleep', 'note'],
+  ],
+  [
+    'a clock is set ahead twice, then put right',
+    0,
+    ['note', { set: 3 }, 'note', 'sleep', 'note', { set: 4.5 }, 'note', { set: 0 }, 'note'],
+  ],
+  [
+    'a clock is set again and again, in use and beside the app',
+    0,
+    [{ set: 3 }, 'note', { setInUse: -1 }, 'note', 'sleep', { set: 4.5 }, 'note', { set: 1 }],
+  ],
 ])('what is noted without a network goes on record with its true time: %s', (_, off, events) => {
   const notes = events.filter((event) => event === 'note');
   expect(live(off, events)).toEqual(notes.map(() => 0));
+});
+
+it('puts a time right once, whether it or the server’s word was stored last before the app ended', () => {
+  setClock(
+    () => START + HOUR_IN_MS,
+    () => 0,
+  );
+  setKnownClock({ difference: 0, readAt: START });
+  const noted = noteTime({}, 'at', new Date(now()).toISOString(), noteClock().reading);
+  const before = getKnownClock();
+  followServerTime(START, now());
+  const after = getKnownClock();
+  const right = correctTimes(noted, after);
+  expect(Math.abs(Date.parse(String(right.at)) - START)).toBeLessThan(1000);
+
+  for (const [record, known] of [
+    [noted, after],
+    [right, before],
+  ] as const) {
+    setKnownClock(known);
+    expect(correctTimes(record, getKnownClock())).toEqual(right);
+    followServerTime(START, now());
+    expect(correctTimes(record, getKnownClock())).toEqual(right);
+  }
 });

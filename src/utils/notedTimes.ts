@@ -1,50 +1,43 @@
-import { isTimeUnsure, now, type TTimeCorrection } from './clock';
+import { findError, isTimeUnsure, now, readClock, type TKnownClock, type TReading } from './clock';
 
 /**
- * A record with times that somebody has noted on the device, and that go on record later. Some of them may
- * have been noted by a wrong clock, and are put right as soon as the server tells the time.
+ * A record with times that somebody has noted on the device, and that go on record later. Some of them may have been
+ * noted by a wrong clock: they carry what it takes to put them right, whenever they hear what the server has told.
  */
 export type TNotedTimes<Name extends string> = { [name in Name]?: string } & {
-  unsureTimes?: Name[];
+  unsureTimes?: TUnsureTime<Name>[];
 };
 
+type TUnsureTime<Name extends string> = TReading & { name: Name };
+
 /** For the action that notes a time. */
-export const noteClock = () => ({ isTimeUnsure: isTimeUnsure() });
+export const noteClock = () => ({ reading: isTimeUnsure() ? readClock() : undefined });
 
 /** What changes of the record when a time is noted. */
 export const noteTime = <Name extends string>(
-  { unsureTimes = [] }: TNotedTimes<Name>,
+  { unsureTimes = [] }: { unsureTimes?: TUnsureTime<Name>[] },
   name: Name,
   time: string,
-  isUnsure = false,
+  reading?: TReading,
 ) => {
-  const others = unsureTimes.filter((one) => one !== name);
-  return { [name]: time, unsureTimes: isUnsure ? [...others, name] : others };
+  const others = unsureTimes.filter((one) => one.name !== name);
+  return { [name]: time, unsureTimes: reading ? [...others, { name, ...reading }] : others };
 };
 
-const putRight = (time: number, { by, since, until = Infinity }: TTimeCorrection) =>
-  time < since || time >= until ? time : time + by;
-
-/** None lies in the future in the end: in between, one correction can take back most of another. */
-function correctTime(noted: string, corrections: readonly TTimeCorrection[], latest: number) {
-  const time = Date.parse(noted);
-  const right = Math.min(corrections.reduce(putRight, time), latest);
-  return right === time ? noted : new Date(right).toISOString();
-}
-
-/** Puts the unsure times of a record right. Gives the same record where there are none. */
+/** Puts the unsure times of a record right. Gives the same record as long as nothing is known of them. */
 export function correctTimes<Record extends TNotedTimes<Name>, Name extends string>(
-  record: Record & { unsureTimes?: Name[] },
-  corrections: readonly TTimeCorrection[] = [],
+  record: Record & { unsureTimes?: TUnsureTime<Name>[] },
+  known: TKnownClock,
 ): Record {
   const { unsureTimes = [] } = record;
-  if (unsureTimes.length === 0 || corrections.length === 0) return record;
-  const final = corrections.findIndex(({ isFinal }) => isFinal);
-  const isSure = final !== -1;
-  const news = isSure ? corrections.slice(0, final + 1) : corrections;
-  const times = unsureTimes.flatMap((name) => {
-    const noted = record[name];
-    return noted ? [[name, correctTime(noted, news, isSure ? now() : Infinity)]] : [];
+  const errors = unsureTimes.map((reading) => findError(known, reading));
+  if (errors.every((error) => error === undefined)) return record;
+  const times = unsureTimes.flatMap(({ name }, index) => {
+    const [noted, error] = [record[name], errors[index]];
+    if (!noted || !error) return [];
+    // None lies in the future: how long the app was closed is a guess.
+    return [[name, new Date(Math.min(Date.parse(noted) - error, now())).toISOString()]];
   });
-  return { ...record, ...Object.fromEntries(times), unsureTimes: isSure ? [] : unsureTimes };
+  const left = unsureTimes.filter((_, index) => errors[index] === undefined);
+  return { ...record, ...Object.fromEntries(times), unsureTimes: left };
 }

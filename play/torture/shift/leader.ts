@@ -2,6 +2,7 @@ import { selectUserId, selectUserName } from '@/auth/profile/selectors';
 import { closeModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
+import type { TConfirmParams } from '@/components/modals/types';
 import { isNewAnswer } from '@/features/RoutineInputs/rules';
 import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
 import type { TItemChange } from '@/features/Routines/answers/types';
@@ -19,14 +20,16 @@ import {
   submitChecklistV2,
 } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitting } from '@/features/Routines/submissions/selectors';
+import { now } from '@/utils/clock';
 import { getISODate } from '@/utils/dates';
+import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
 import { answerFor } from './answers';
 import type { TMemory } from './memory';
 import { isDynamic, selectIsSubmitted, selectRows, type TRow } from './rows';
 
 /** Does to the app what a shift leader does with its screens, in a random order. */
-export function createLeader({ phone, random }: TScene, memory: TMemory) {
+export function createLeader({ phone, random, serverNow }: TScene, memory: TMemory) {
   const { dispatch, getState } = phone;
 
   /** All questions that a screen would ask now. */
@@ -104,6 +107,10 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
     const isSubmission =
       name === EModals.SUCCESS_SUBMIT_CHECKLIST || name === EModals.OFFLINE_SUBMIT_CHECKLIST;
     if (isSubmission && storeId) dispatch(submitChecklistSuccess(checklistId, storeId));
+    // The only question is whether it's as late as the app thinks.
+    const { onConfirm, onCancel } = selectModalParams<TConfirmParams>(state);
+    if (isSameMoment(now(), serverNow())) onConfirm?.(() => {});
+    else onCancel?.();
     dispatch(closeModal());
   }
 

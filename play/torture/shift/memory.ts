@@ -46,8 +46,6 @@ export type TSubmission = {
   notice?: { isSent: boolean; at: number };
   /** The app was ended before it can have kept it. */
   isCutShort?: boolean;
-  /** When it was pressed can't be known any more. */
-  isTimeLost?: boolean;
 };
 
 /** Remembers what was entered. */

@@ -176,8 +176,7 @@ export function createTruth(
       (one) =>
         one.checklistId === checklistId &&
         one.by === submittedBy &&
-        (one.isTimeLost ||
-          isSameMoment(submitted, one.at) ||
+        (isSameMoment(submitted, one.at) ||
           // Without a word on it, it may have arrived at any time.
           (submitted >= one.at && submitted <= (one.notice?.at ?? submitted))),
     );

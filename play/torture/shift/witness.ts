@@ -120,7 +120,6 @@ export function createWitness(
     for (const one of submissions) {
       const isKept = end - one.at >= STORING_TIME && !storage.hasFailedSince(one.at);
       one.isCutShort ||= !one.notice && !isKept;
-      one.isTimeLost ||= phone.isTimeOpen();
     }
   });
 

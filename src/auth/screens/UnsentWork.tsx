@@ -7,7 +7,7 @@ import { selectUnsentWork } from '@/state/unsentWork';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
-const countOf = (what: 'routines' | 'visits' | 'notes', count = 0) =>
+const countOf = (what: 'routines' | 'visits' | 'notes' | 'attempts', count = 0) =>
   count > 0
     ? [translate(`mobile.login.unsent.${what}.${count === 1 ? 'one' : 'many'}`, { count })]
     : [];
@@ -20,18 +20,27 @@ export function UnsentWork() {
   return (
     <View style={styles.box}>
       <BaseText style={styles.title}>{translate('mobile.login.unsent.title')}</BaseText>
-      {unsent.map(({ userId, userName, routines, visits, notes }) => {
+      {unsent.flatMap(({ userId, userName, routines, visits, notes, attempts }) => {
         const isInSession = userId === String(sessionUserId);
-        const key = `mobile.login.unsent.${isInSession ? 'byConnection' : 'byLogin'}` as const;
-        const work = [
-          ...countOf('routines', routines),
-          ...countOf('visits', visits),
-          ...countOf('notes', notes),
-        ].join(', ');
-        return (
-          <BaseText key={userId} style={styles.text}>
-            {translate(key, { name: userName || userId, work })}
-          </BaseText>
+        const waiting = {
+          [isInSession ? 'byConnection' : 'byLogin']: [
+            ...countOf('routines', routines),
+            ...countOf('visits', visits),
+            ...countOf('notes', notes),
+          ],
+          byAuthor: countOf('attempts', attempts),
+        };
+        return Object.entries(waiting).flatMap(([way, work]) =>
+          work.length === 0 ? (
+            []
+          ) : (
+            <BaseText key={`${userId} ${way}`} style={styles.text}>
+              {translate(`mobile.login.unsent.${way}`, {
+                name: userName || userId,
+                work: work.join(', '),
+              })}
+            </BaseText>
+          ),
         );
       })}
     </View>

@@ -33,7 +33,9 @@ async function pressLogIn({ hasBrowser = true, isInAppBrowserOn = true, isOnline
   const name = EFeatureToggleNames.DEV_AUTH_WEBAUTHN;
   const store = startStore(reducer);
   store.dispatch(toggleFeatures({ [name]: { name, isEnabled: isInAppBrowserOn } }));
-  store.dispatch(unsentWorkChange([{ userId: '7', userName: 'Mia Hartley', routines: 2 }]));
+  store.dispatch(
+    unsentWorkChange([{ userId: '7', userName: 'Mia Hartley', routines: 2, attempts: 1 }]),
+  );
   jest.mocked(checkConnection).mockResolvedValue(isOnline);
   jest.spyOn(browserSession, 'isAvailable').mockResolvedValue(hasBrowser);
   jest.mocked(openURL).mockClear();
@@ -44,7 +46,8 @@ async function pressLogIn({ hasBrowser = true, isInAppBrowserOn = true, isOnline
       </NavigationContainer>
     </Provider>,
   );
-  expect(screen.getByText(/^Mia Hartley: 2/)).toBeOnTheScreen();
+  expect(screen.getByText(/^Mia Hartley: 2 routines. Sent when/)).toBeOnTheScreen();
+  expect(screen.getByText(/^Mia Hartley: 1 failed visit attempt. Not submitted/)).toBeOnTheScreen();
   await fireEvent.press(screen.getByTestId('Auth_LoginButton'));
   return store;
 }

@@ -1,6 +1,7 @@
 import { call, select } from 'typed-redux-saga';
 import { selectAssignedShift } from '@/auth/profile/selectors';
 import { selectNotificationDeviceEndpointArn } from '@/features/Notifications/selectors';
+import { getCurrentShift } from '@/features/stores/api';
 import type { TShift } from '@/features/stores/types';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isGivenUp, isTurnedAway, isUnanswered } from '@/network/failures';
@@ -18,16 +19,30 @@ export function* findFarewellSaga(shift?: TShift) {
 }
 
 /**
+ * Before it is said again: who doesn't lead the shift any more has been heard, and keeps what they take elsewhere
+ * from then on.
+ */
+function* findUnheardSaga(farewell: TFarewell) {
+  const { shiftId, deviceEndpointArn } = farewell;
+  if (shiftId === undefined || (yield* call(getCurrentShift))?.id === shiftId) return farewell;
+  const unheard: TFarewell = { deviceEndpointArn };
+  yield* call(noteLeaving, unheard);
+  return unheard;
+}
+
+/**
  * Tells the back end that the user leaves the shift, and that no more push messages should come to this
  * device, if there is a token to say it with.
  */
-export function* sayFarewellSaga({ storeId, shiftId, deviceEndpointArn }: TFarewell) {
+export function* sayFarewellSaga(farewell: TFarewell, isAgain = false) {
   const { id_token: idToken } = yield* call([networkManager, networkManager.getTokens]);
-  const hasNews = shiftId !== undefined || deviceEndpointArn;
   // One that has run out while the app lay there is renewed, as for any request.
-  if (!hasNews || !idToken) return;
+  if (!idToken) return;
   try {
-    yield* call(postLogout, storeId, shiftId, deviceEndpointArn);
+    const unheard = isAgain ? yield* call(findUnheardSaga, farewell) : farewell;
+    const { storeId, shiftId, deviceEndpointArn } = unheard;
+    const hasNews = shiftId !== undefined || deviceEndpointArn;
+    if (hasNews) yield* call(postLogout, storeId, shiftId, deviceEndpointArn);
   } catch (error) {
     // Asked again, it says the same: the shift or the session is over, which is all that was wanted.
     if (!isTurnedAway(error)) throw error;

@@ -14,6 +14,7 @@ import * as cookies from '@/platform/cookies';
 import { deepLinks } from '@/platform/deepLinks';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
+import { unsentWorkChange } from '@/state/unsentWork';
 import { setClock } from '@/utils/clock';
 import {
   authFail,
@@ -26,6 +27,7 @@ import {
   softLogout,
 } from './actions';
 import { transformAuthErrorMessage } from './errorMessage';
+import { noteLeaving } from './leaveShift';
 import { startLogin } from './pendingLogin';
 
 jest.mock('@/navigation/service');
@@ -399,7 +401,8 @@ describe('a logout', () => {
     dispatch(logOut());
     await pass(time);
     server.routes['POST logout'] = () => ({ status: 409 });
-    await pass(5000 + 3 * time);
+    server.routes['GET my-current-shift'] = () => ({ body: shift });
+    await pass(60_000 + 3 * time);
     expect(screens).toEqual(['AUTH_NAVIGATOR']);
     expect(getState().modal.isVisible).toBe(false);
     expect(getState().profile.id).toBeUndefined();
@@ -408,6 +411,30 @@ describe('a logout', () => {
     expect(told.length).toBeGreaterThan(1);
     expect(await networkManager.getTokens()).toEqual({});
   });
+
+  it.each([
+    ['whose answers keep getting lost', { status: 204 }, { status: 504 }, 0, 0],
+    ['after which work of theirs still waits', { body: shift }, { status: 204 }, 1, 1],
+  ])(
+    'ends no lead that its user takes elsewhere later: one %s',
+    async (_, first, answer, routines, times) => {
+      const leads = [first];
+      server.routes['GET my-current-shift'] = () => leads.shift() ?? { body: shift };
+      server.routes['POST logout'] = () => answer;
+      const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
+      const { launch, dispatch } = await startSession({ tokens });
+      networkManager.addAuthHeader(tokens.id_token);
+      await noteLeaving({ storeId: 5, shiftId: 70, deviceEndpointArn: 'tablet' });
+      if (routines) dispatch(unsentWorkChange([{ userId: '1', userName: 'Ann', routines }]));
+      launch();
+      await pass(300_000);
+      dispatch(connectionChange(true));
+      await pass(300_000);
+      const told = server.requestsTo('POST logout').map(({ body }) => String(body));
+      expect(told).not.toEqual([]);
+      expect(told.filter((body) => body.includes('shiftId'))).toHaveLength(times);
+    },
+  );
 
   it('ends once, though the back end knows the session no more or the user presses again', async () => {
     server.routes['POST logout'] = () => ({ status: 401 });

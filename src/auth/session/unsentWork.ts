@@ -4,17 +4,24 @@ import { pauseAfter } from '@/network/connectivity/nextTry';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { whenOver } from '@/network/turns';
-import { selectUnsentWork, sendUnsentWork, unsentWorkTried } from '@/state/unsentWork';
+import {
+  isAwaitingNetwork,
+  selectUnsentWork,
+  sendUnsentWork,
+  unsentWorkTried,
+} from '@/state/unsentWork';
 import { SEC_IN_MS } from '@/utils/time';
 import { fetchToken } from './actions';
-import { forgetLeaving, readLeaving, sayFarewellSaga } from './leaveShift';
+import { forgetLeaving, noteLeaving, readLeaving, sayFarewellSaga } from './leaveShift';
 
 /** How long a logout or the next user's sign-in waits for the work that is still to be sent. */
 const PATIENCE = 10 * SEC_IN_MS;
 
 function* isWaitingSaga() {
   const userId = String(networkManager.session.userId);
-  return (yield* select(selectUnsentWork)).some((work) => work.userId === userId);
+  return (yield* select(selectUnsentWork)).some(
+    (work) => work.userId === userId && isAwaitingNetwork(work),
+  );
 }
 
 function* sendWaitingSaga() {
@@ -41,7 +48,8 @@ function* finishLeavingSaga() {
   yield* call(sendUnsentWorkSaga);
   const farewell = yield* call(readLeaving);
   if (!farewell) return;
-  yield* call(sayFarewellSaga, farewell);
+  yield* call(sayFarewellSaga, farewell, true);
+  yield* call(noteLeaving);
   if (yield* call(isWaitingSaga)) return;
   yield* call([networkManager, networkManager.cleanTokens]);
   yield* call(forgetLeaving);

@@ -1,5 +1,7 @@
 import { startFakeServer } from '@play/fakeServer';
 import { startSession } from '@play/startSession';
+import { closeModal } from '@/components/modals/actions';
+import type { TConfirmParams } from '@/components/modals/types';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -118,13 +120,11 @@ it('takes a refusal for the end of the shift', async () => {
   expect(getState().profile.assignedShift).toBeUndefined();
 });
 
-it('goes to the login screens without a network, by a confirmed time, or without tokens', async () => {
+it('goes to the login screens without a network, or without tokens', async () => {
   const { screens, dispatch } = await startShift();
+  jest.mocked(checkConnection).mockResolvedValue(false);
   dispatch(connectionChange(false));
   await pass(12 * MIN_IN_MS);
-  expect(screens).toEqual([]);
-  followServerTime(now(), now());
-  await pass(2 * MIN_IN_MS);
   expect(screens).toEqual(['AUTH_NAVIGATOR']);
 
   const next = await startShift();
@@ -133,35 +133,90 @@ it('goes to the login screens without a network, by a confirmed time, or without
   expect(next.screens).toEqual(['AUTH_NAVIGATOR']);
 });
 
-it('ends no running shift when somebody sets the clock ahead, as long as the server can be asked or the app was in use', async () => {
-  const { screens, dispatch } = await startShift();
-  let slept = 0;
-  setClock(
-    () => Date.now() + slept,
-    () => Date.now(),
-  );
-  const truth = now();
-  followServerTime(truth, truth);
-  slept = 9 * HOUR_IN_MS;
-  jest.mocked(checkConnection).mockImplementationOnce(async () => {
-    followServerTime(truth, now());
-    return true;
+describe('on a device whose clock has leapt ahead', () => {
+  let leapt = 0;
+
+  /** While the app is in use, or away. */
+  async function leap(isAway = true) {
+    noteForeground(!isAway);
+    leapt += 9 * HOUR_IN_MS;
+    noteForeground(true);
+  }
+
+  async function start() {
+    const session = await startShift();
+    leapt = 0;
+    setClock(
+      () => Date.now() + leapt,
+      () => Date.now(),
+    );
+    followServerTime(now(), now());
+    const look = async () => {
+      session.dispatch(appStateChanged('active'));
+      await pass(4000);
+    };
+    const answer = async (isLate: boolean) => {
+      const { params } = session.getState().modal;
+      const { onConfirm, onCancel }: TConfirmParams = params;
+      const close = () => session.dispatch(closeModal());
+      if (isLate) onConfirm?.(close);
+      else {
+        onCancel?.();
+        close();
+      }
+      await pass(4000);
+    };
+    return { ...session, look, answer };
+  }
+
+  it('ends no running shift as long as the server can be asked, or the app was in use', async () => {
+    const { screens, dispatch, look, getState } = await start();
+    const truth = now();
+    await leap();
+    jest.mocked(checkConnection).mockImplementationOnce(async () => {
+      followServerTime(truth, now());
+      return true;
+    });
+    await look();
+    dispatch(connectionChange(false));
+    await leap(false);
+    await look();
+    expect(screens).toEqual([]);
+    expect(getState().modal.name).toBeUndefined();
   });
-  dispatch(appStateChanged('active'));
-  await pass(2000);
-  expect(screens).toEqual([]);
 
-  dispatch(connectionChange(false));
-  noteForeground(true);
-  slept += 9 * HOUR_IN_MS;
-  await pass(2 * MIN_IN_MS);
-  expect(screens).toEqual([]);
+  it('asks the user for the time without a network: it may have slept, or somebody has set it', async () => {
+    const { screens, dispatch, look, answer, getState } = await start();
+    jest.mocked(checkConnection).mockResolvedValue(false);
+    dispatch(connectionChange(false));
+    const truth = now();
+    await leap();
+    await look();
+    expect(getState().modal).toMatchObject({
+      name: 'CONFIRM',
+      params: { title: 'Is it Thursday, 01:00?', subtitle: expect.stringContaining('Ann Lee’s') },
+    });
+    await answer(false);
+    expect(now() - truth).toBeLessThan(MIN_IN_MS);
+    // Set ahead twice, it asks twice.
+    await leap();
+    await leap();
+    await look();
+    await answer(false);
+    await look();
+    await answer(false);
+    expect(now() - truth).toBeLessThan(MIN_IN_MS);
+    await look();
+    expect(getState().modal.name).toBeUndefined();
 
-  // Asleep without a network, the shift is over.
-  noteForeground(false);
-  slept += 9 * HOUR_IN_MS;
-  noteForeground(true);
-  dispatch(appStateChanged('active'));
-  await pass(4000);
-  expect(screens).toEqual(['AUTH_NAVIGATOR']);
+    await leap();
+    await look();
+    dispatch(connectionChange(true));
+    expect(getState().modal.name).toBeUndefined();
+    dispatch(connectionChange(false));
+    await look();
+    expect(screens).toEqual([]);
+    await answer(true);
+    expect(screens).toEqual(['AUTH_NAVIGATOR']);
+  });
 });

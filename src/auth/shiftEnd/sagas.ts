@@ -13,18 +13,22 @@ import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { leaveShiftSaga, noteLeaving } from '@/auth/session/leaveShift';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { whenTypingRests } from '@/components/inputs/typing';
-import { dropQuestions, openModal } from '@/components/modals/actions';
+import { closeModal, dropQuestions, openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
+import type { TModalState } from '@/components/modals/reducer';
 import { registerDeviceForNotification } from '@/features/Notifications/actions';
 import type { TShift } from '@/features/stores/types';
+import { dateNow } from '@/i18n/dates';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
+import { connectionChange } from '@/network/connectivity/actions';
 import { pauseAfter } from '@/network/connectivity/nextTry';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { CHECK_INTERVAL, networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { appStateChanged } from '@/state/actions';
-import { isTimeConfirmed, isTimeUnsure, now } from '@/utils/clock';
+import { denySleep, isTimeUnsure, now, nowUnlessAsleep } from '@/utils/clock';
+import { TIME_FORMAT } from '@/utils/time';
 import { SHIFT_END_MARGIN } from './constants';
 
 const SCREEN_CHANGE_TIME = 1000;
@@ -84,16 +88,51 @@ function* tellUserSaga(isStaying: boolean) {
   yield* delay(MODAL_ANIMATION_IN_TIMING);
 }
 
-const isPast = (shift: TShift) => Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now();
+const isPast = (shift: TShift, time = now()) =>
+  Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < time;
+
+/** Gives whether it is as late as it seems; false as long as nobody says so. */
+function* askTimeSaga() {
+  const name = yield* select(selectUserName);
+  const text = (part: string) =>
+    translate(`mobile.common.autologout.doubt.${part}`, {
+      name,
+      time: dateNow().format(`dddd, ${TIME_FORMAT}`),
+    });
+  let isRight = false;
+  const params = {
+    title: text('title'),
+    subtitle: text('subtitle'),
+    confirmButtonText: text('yes'),
+    cancelButtonText: text('no'),
+    onConfirm(close: () => void) {
+      isRight = true;
+      close();
+    },
+    onCancel: denySleep,
+  };
+  yield* put(openModal({ name: EModals.CONFIRM, params }));
+  const isAsked = (state: { modal: TModalState }) =>
+    [state.modal, ...state.modal.queue].some((modal) => modal.params === params);
+  while (yield* select(isAsked)) {
+    const action = yield* take([closeModal, dropQuestions, connectionChange].map(String));
+    // From now on the server can tell.
+    if (connectionChange.match(action) && action.payload) yield* put(withdrawModal(params));
+  }
+  return isRight;
+}
 
 /**
- * A clock that no server has confirmed ends no shift: without a network, nobody gets in again. One that has
- * leapt ahead since may have been set, which the server knows; without it, the device has slept.
+ * Without a network nobody gets in again. Where a shift is only over if the device has slept, its clock may have been
+ * set ahead instead: the server knows, or else the user.
  */
 function* isLongOverSaga(shift: TShift) {
-  if (!isPast(shift) || !isTimeUnsure()) return isPast(shift);
-  const isConnected = (yield* select(selectIsNetworkConnected)) && (yield* call(checkConnection));
-  return (isConnected || isTimeConfirmed()) && isPast(shift);
+  if (!isPast(shift)) return false;
+  if (isTimeUnsure() && (yield* call(checkConnection))) {
+    // Who is only about to hear of the connection isn't offline: the next look ends it.
+    return isPast(shift) && (yield* select(selectIsNetworkConnected));
+  }
+  return isPast(shift, nowUnlessAsleep()) || (yield* call(askTimeSaga));
 }
 
 /** One look at whether the user is still signed in and the shift not long over. */

@@ -8,6 +8,7 @@ import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import { SelectShift } from '@/features/ShiftSelection/screens/SelectShift';
 import { navigationRef } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
@@ -239,6 +240,25 @@ it('a note that comes too late for its own shift is left with the one that runs 
     { status: 422 },
     { status: 200, body: { value: 'Till 1 is short', shiftId } },
   ]);
+});
+
+it('who is asked whether they lead a shift reads who does by then, though a late note looked first', async () => {
+  const user = 'ben.okafor';
+  const { world, shows, dispatch } = await openScreen(SelectShift, {
+    user,
+    params: { storeId: 1102 },
+  });
+  await shows(/^Ben Okafor, are you leading the current/);
+  const { 1102: abbeySquare } = await world.held('restaurants');
+  const { id: shiftId = 0 } = abbeySquare?.shift ?? {};
+  const { idToken } = await world.signIn('dale.morrow');
+  await world.ask('POST', '/stores/1102/shift-assignments', { shiftId }, idToken);
+
+  const note = { id: 'late', value: 'Till 1 is short', photos: [] };
+  const meta = { noteId: 'late', userId: 202, storeId: 1102, sentAt: now() };
+  await dispatch(submitShiftNoteV2({ note }, { ...meta, shiftId: shiftId - 1 }));
+  await waitFor(async () => expect(await world.calls('POST', NOTES)).toHaveLength(2));
+  await shows(/^Dale Morrow is already leading the current shift/);
 });
 
 it('doesn’t take a colleague’s note in the same words for its own', async () => {

@@ -12,6 +12,7 @@ import { getChecklists } from '@/features/Routines/lists/api';
 import { ESuccessRoutineTypes } from '@/features/Routines/lists/constants';
 import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { CHECKLIST_ITEM_TYPE_TEXT } from '@/features/Routines/questions/constants';
+import { shiftFetch } from '@/features/ShiftSelection/actions';
 import { getShifts } from '@/features/stores/api';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
@@ -132,6 +133,8 @@ function* findRunningShift(error: unknown, { userId, storeId }: TLineMeta | TNot
   if (!isAtFault(error) && !(error instanceof NoLineLeft)) throw error;
   const [running] = yield* inNameOf(userId, () => getShifts(storeId));
   if (!running) throw error;
+  // The back end takes its leader for known now: whoever is asked whether they lead it reads the name, too.
+  yield* put(shiftFetch.success({ shift: running }, { storeId }));
   return running.id;
 }
 

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { EReducerBasename } from '@/state/slices';
-import type { TKnownClock, TTimeCorrection } from '@/utils/clock';
+import type { TKnownClock } from '@/utils/clock';
 
 const DOMAIN = EReducerBasename.Network.toUpperCase();
 
@@ -8,10 +8,7 @@ const DOMAIN = EReducerBasename.Network.toUpperCase();
 export const connectionChange = createAction<boolean>(`CONNECTION_CHANGE@${DOMAIN}`);
 
 /** What is known of the device's clock. Times that were noted while that was unsure are put right by it. */
-export const clockDifferenceChange = createAction<{
-  known: TKnownClock;
-  corrections: readonly TTimeCorrection[];
-}>(`CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`);
+export const clockDifferenceChange = createAction<TKnownClock>(`CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`);
 
 /** Go by this until the next check. Nobody is told, so nothing that waits for a network is sent. */
 export const assumeConnection = createAction<boolean>(`ASSUME_CONNECTION@${DOMAIN}`);

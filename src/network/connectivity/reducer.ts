@@ -16,5 +16,5 @@ export const networkReducer = createReducer(networkInitialState, (builder) =>
  * counts as known only once that work has heard it, and its times are put right.
  */
 export const clockReducer = createReducer<TKnownClock | null>(null, (builder) =>
-  builder.addCase(clockDifferenceChange, (_, { payload }) => payload.known),
+  builder.addCase(clockDifferenceChange, (_, { payload }) => payload),
 );

@@ -8,7 +8,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
 import { onLatest } from '@/state/tasks';
-import { getKnownClock, takeCorrections } from '@/utils/clock';
+import { getKnownClock, isTimeUnsure } from '@/utils/clock';
 import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import {
   clockDifferenceChange,
@@ -32,13 +32,12 @@ let noted: ReturnType<typeof getKnownClock> | undefined;
 function* checkSaga(check: () => Promise<boolean>) {
   const isConnected = yield* call(check);
   const known = getKnownClock();
-  const { difference, readAt, sureAt } = known;
-  const corrections = takeCorrections();
-  const age = Math.abs(readAt - (noted?.readAt ?? 0));
-  const isOld = age > (difference === 0 && readAt === sureAt ? LONG_NOTE_INTERVAL : NOTE_INTERVAL);
-  if (corrections.length > 0 || isOld || difference !== noted?.difference) {
+  const { difference, readAt, leaps, word } = known;
+  const interval = difference === 0 && !isTimeUnsure() ? LONG_NOTE_INTERVAL : NOTE_INTERVAL;
+  const isOld = Math.abs(readAt - (noted?.readAt ?? 0)) > interval;
+  if (isOld || difference !== noted?.difference || leaps !== noted.leaps || word !== noted.word) {
     noted = known;
-    yield* put(clockDifferenceChange({ known, corrections }));
+    yield* put(clockDifferenceChange(known));
   }
   return isConnected;
 }

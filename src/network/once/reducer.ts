@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { cleanProfile } from '@/auth/session/actions';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { isAt, isGone } from './selectors';
 import type { TStep } from './types';
@@ -14,6 +15,10 @@ export const oneTimeStepsReducer = createReducer({ steps: [] as readonly TStep[]
     }))
     .addCase(stepOver, ({ steps }, { payload }) => ({
       steps: steps.filter(({ id }) => id !== payload),
+    }))
+    // Its form has gone with the session, perhaps before anybody looked at it: its author is told when they come back.
+    .addCase(cleanProfile, ({ steps }) => ({
+      steps: steps.map((step) => (step.state === 'arrived' ? { ...step, state: 'unclear' } : step)),
     })),
 );
 

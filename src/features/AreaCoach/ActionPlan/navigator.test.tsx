@@ -210,6 +210,35 @@ it('saves another draft beside one that has arrived unheard', async () => {
   expect(app.getState().unsavedActions).toEqual({});
 });
 
+it.each([
+  ['saved once more', 'Weigh'],
+  ['changed', 'Weigh every box'],
+  ['left by the end of the session', undefined],
+])(
+  'makes no second action of one whose form is open again as it arrives, and is %s',
+  async (_, text) => {
+    const app = await open();
+    await enter('Weigh');
+    await loseTouch(app);
+    await press('Add Action');
+    await app.shows(`${UNCLEAR}: Weigh`);
+    await app.dispatch(closeModal());
+    await press(/^Add Action: /);
+    expect(await screen.findByDisplayValue('Weigh')).toBeOnTheScreen();
+    await app.world.clearFaults();
+    await app.remakeScreens(async () => app.dispatch(askAfterSteps()));
+    await waitFor(() => expect(statusOf(app, 'Weigh')).toBe('IN_PROGRESS'));
+    if (text) {
+      await fireEvent.changeText(screen.getByLabelText('Action'), text);
+      await press('Save');
+      await waitFor(() => expect(selectSnackbarState(app.getState()).text).toMatch(/edited$/));
+      expect(statusOf(app, text)).toBe('IN_PROGRESS');
+    } else await app.leave();
+    expect(await app.world.calls('POST', `${PLANS}/visits/**`)).toHaveLength(1);
+    expect(app.getState().unsavedActions).toEqual({});
+  },
+);
+
 it('keeps what is being entered where the session ends over it', async () => {
   const app = await open();
   await enter('Weigh');

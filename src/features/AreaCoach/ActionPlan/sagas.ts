@@ -68,7 +68,7 @@ const newActions = oneTimeStep({
     yield* put(createActionPlanSuccess({ ...saved, deviationId, actionType: CREATE }));
     // After one that was given up, what is written is another one, and so is another draft.
     const isOwn = about === toPlace(sent);
-    if (!written || (isOwn && isSame(written, body))) return;
+    if (!written || (isOwn && isSame({ ...body, ...written }, body))) return;
     const actionId = isOwn && !written.isDraft ? saved.id : undefined;
     yield* put(keepUnsavedAction({ ...written, deviationId, actionId }));
   },

@@ -6,6 +6,11 @@ type TState = { actionPlan: TActionPlanState };
 export const selectActionPlanState = ({ actionPlan }: TState) => actionPlan;
 export const selectActionPlan = (state: TState) => selectActionPlanState(state).data;
 export const selectDeviations = (state: TState) => selectActionPlan(state)?.deviations;
+/** The actions of a deviation as its plan has them by now. */
+export const selectActions = (state: TState, deviationId: number) =>
+  Object.values(selectDeviations(state) ?? {})
+    .flat()
+    .find(({ id }) => id === deviationId)?.actions;
 export const selectActiveActionPlanVisitId = (state: TState) =>
   selectActionPlanState(state).activeActionPlanVisitId;
 export const selectActionPlanStoreId = (state: TState) => selectActionPlanState(state).storeId;

@@ -146,7 +146,7 @@ const cases = [
   ),
   on(setVisitStartedAt, (state, { payload: { visitId, startedAt }, meta }) =>
     changeVisit(state, visitId, (visit) =>
-      changeProgress(visit, noteTime(visit.progress, 'startedAt', startedAt, meta.isTimeUnsure)),
+      changeProgress(visit, noteTime(visit.progress, 'startedAt', startedAt, meta.reading)),
     ),
   ),
   on(setVisitFinishedAt, (state, { payload: { visitId, finishedAt }, meta }) =>
@@ -154,7 +154,7 @@ const cases = [
       ? {
           ...changeVisit(state, visitId, (visit) =>
             changeProgress(visit, {
-              ...noteTime(visit.progress, 'finishedAt', finishedAt, meta.isTimeUnsure),
+              ...noteTime(visit.progress, 'finishedAt', finishedAt, meta.reading),
               ...(visit.progress.hasGoneOn && { hasGoneOn: false }),
             }),
           ),

@@ -1,11 +1,13 @@
 import { call, put, select } from 'typed-redux-saga';
-import { selectRecognitionDataByVisitId } from '../AuditSummary/selectors';
+import { isInSession } from '@/network/inNameOf';
+import { selectKeptData, selectRecognitionDataByVisitId } from '../AuditSummary/selectors';
 import { getVisitRatings } from '../Visits/api';
 import { EVisitRatingsStatus } from '../Visits/constants';
 import { type checkAndCleanUnUseFolder, visitClosed } from './actions';
 import { hasPendingWork } from './pending';
 import { cleanUnusedFoldersSaga } from './photoFiles';
 import { selectActiveVisitId, selectAudit, selectVisitById } from './selectors';
+import { meetMissingVisitSaga } from './sending/closed';
 
 const { COMPLETED, FAILED } = EVisitRatingsStatus;
 
@@ -43,8 +45,19 @@ function* dropCompletedSaga(listed: ReadonlySet<number | undefined>) {
   }
 }
 
+/** A failed attempt waits here for its coach. Where its visit has ended without it, they hear so: nobody can open that. */
+function* meetMissedAttemptsSaga(listed: ReadonlySet<number | undefined>) {
+  const kept = Object.entries(yield* select(selectKeptData));
+  for (const [visitId, { failedAttempt }] of kept) {
+    if (listed.has(Number(visitId)) || !isInSession(failedAttempt?.userId)) continue;
+    yield* call(meetMissingVisitSaga, Number(visitId));
+  }
+}
+
 /** Once the open visits are known, the device keeps only what is still of use. */
 export function* tidyUpSaga(action: ReturnType<typeof checkAndCleanUnUseFolder>) {
-  yield* call(dropCompletedSaga, new Set(action.payload.map(({ id }) => id)));
+  const listed = new Set(action.payload.map(({ id }) => id));
+  yield* call(meetMissedAttemptsSaga, listed);
+  yield* call(dropCompletedSaga, listed);
   yield* call(cleanUnusedFoldersSaga, action);
 }

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { networkManager } from '@/network/networkManager';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type { TAuditVisit, TVisitFeedback } from '../Audit/types';
@@ -23,8 +24,12 @@ export const setRecognitionPhoto = createAction<{ visitId: number; photo?: TReco
 );
 
 /** Without an attempt, the one before is given up. */
-export const keepFailedAttempt = createAction<{ visitId: number; attempt?: TFailedAttempt }>(
+export const keepFailedAttempt = createAction(
   `KEEP_FAILED_ATTEMPT@${DOMAIN}`,
+  (payload: { visitId: number; attempt?: TFailedAttempt }) => ({
+    payload,
+    meta: { userId: networkManager.session.userId },
+  }),
 );
 
 type TCompleted = { visitId: number; createdAt?: string };

@@ -18,9 +18,11 @@ export const auditSummaryReducer = createReducer(auditSummaryInitialState, (buil
     .addCase(setRecognitionPhoto, (state, { payload: { visitId, photo } }) => {
       if (visitId) state[visitId] = { ...state[visitId], photo };
     })
-    .addCase(keepFailedAttempt, (state, { payload: { visitId, attempt } }) => {
+    .addCase(keepFailedAttempt, (state, { payload: { visitId, attempt }, meta }) => {
       const { failedAttempt, ...report } = state[visitId] ?? {};
-      if (attempt) state[visitId] = { ...report, failedAttempt: attempt };
+      // What is kept as the session ends has its coach already.
+      const userId = failedAttempt?.userId ?? (meta.userId ? `${meta.userId}` : undefined);
+      if (attempt) state[visitId] = { ...report, failedAttempt: { ...attempt, userId } };
       else if (Object.keys(report).length > 0) state[visitId] = report;
       else delete state[visitId];
     })

@@ -1,7 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
+import type { selectStepAt } from '@/network/once/selectors';
 import { crashReporter } from '@/platform/crashReporter';
 import { emptyArray } from '@/state/slices';
 import { groupBy } from '@/utils/lists';
+import { isSame } from '@/utils/records';
+import { getFullName } from '@/utils/texts';
+import { VISIT_ENDS } from '../Audit/constants';
 import {
   selectActiveVisitInfo,
   selectAllActiveVisitPicklists,
@@ -114,9 +118,41 @@ export const selectDeviationsCountForQA = createSelector(
   },
 );
 
-// What goes with the report
+// What goes with the report, or with word that the visit has failed
+
+type TKeptState = Parameters<typeof selectStepAt>[0] & {
+  audit: TAuditState;
+  auditSummary: TAuditSummaryState;
+};
+
+export const selectKeptData = ({ auditSummary }: Pick<TKeptState, 'auditSummary'>) => auditSummary;
+
+/** Whose failed attempts are written, and not submitted, and how many. Of one that has gone out nobody knows. */
+export const selectKeptAttempts = createSelector(
+  [
+    selectKeptData,
+    ({ audit }: TKeptState) => audit.visits,
+    ({ oneTimeSteps }: TKeptState) => oneTimeSteps.steps,
+  ],
+  (kept, visits, steps) => {
+    const { kind } = VISIT_ENDS.failedAttempt;
+    const hasGone = (visitId: string) =>
+      steps.some((step) => step.kind === kind && step.about === visitId && step.state !== 'missed');
+    const waiting = Object.entries(kept).flatMap(([visitId, { failedAttempt }]) =>
+      failedAttempt?.userId && !hasGone(visitId)
+        ? [{ visitId: Number(visitId), userId: failedAttempt.userId }]
+        : [],
+    );
+    return [...groupBy(waiting, ({ userId }) => userId)].map(([userId, own]) => ({
+      userId,
+      userName: getFullName(own.map(({ visitId }) => visits[visitId]?.info.visitor).find(Boolean)),
+      attempts: own.length,
+    }));
+  },
+  { memoizeOptions: { resultEqualityCheck: isSame } },
+);
 
 export const selectRecognitionDataByVisitId = (
-  state: { auditSummary: TAuditSummaryState },
+  state: Pick<TKeptState, 'auditSummary'>,
   visitId: number,
-) => state.auditSummary[visitId];
+) => selectKeptData(state)[visitId];

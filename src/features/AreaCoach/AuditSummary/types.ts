@@ -3,7 +3,9 @@ import type { TFailedAttempt, TRecognition } from './actions';
 import type { TDeviationsByBizLevel } from './scoring';
 
 /** What goes with each visit's report, or with word that it has failed, by the visit's id. */
-export type TAuditSummaryState = Record<string, TRecognition & { failedAttempt?: TFailedAttempt }>;
+export type TAuditSummaryState = Record<string, TRecognition & { failedAttempt?: TKeptAttempt }>;
+/** Only its own coach can submit it. */
+type TKeptAttempt = TFailedAttempt & { userId?: string };
 
 /** A summary category with its deviations, and its rating if it has one. */
 export type TScoredCategory<Deviation = TStandard> = {

@@ -56,11 +56,12 @@ export const createCalendarVisitSuccess = calendarVisitCreation.success;
 export const createCalendarVisitFail = calendarVisitCreation.fail;
 
 /**
- * `parentId` is the series, or the single visit itself. `shown` is the plan as the form began with it,
- * and the day on which it was: only what differs from that is changed.
+ * `parentId` is the series, or the single visit itself. `shown` is the day on which the plan was, and how
+ * the form began with it: only what differs from that is changed. For another restaurant or type all is
+ * entered anew.
  */
 export const calendarVisitEditing = makeApiActions<
-  { params: TPlanChange; shown?: TShownPlan & { seriesStart: string } },
+  { params: TPlanChange; shown?: Partial<TShownPlan> & { seriesStart: string } },
   { data: unknown; params: TCalendarEventChange },
   unknown,
   TPlanMeta & { parentId?: number }
@@ -89,8 +90,8 @@ export const deleteCalendarVisit = calendarVisitDeletion.request;
 export const deleteCalendarVisitSuccess = calendarVisitDeletion.success;
 export const deleteCalendarVisitFail = calendarVisitDeletion.fail;
 
-/** A series, and its restaurant's number where that is known: a day of it can have another. */
-type TRemovedSeries = { id: number; place?: string };
+/** A series, and which of its visits it was chosen from. */
+type TRemovedSeries = { id: number; date?: string; place?: string };
 
 export const calendarSeriesDeletion = makeApiActions<TRemovedSeries, TRemovedSeries>(
   'DELETE_SERIES_CALENDAR_VISIT',

@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { ResponseError } from '@/network/responseError';
 import { isSame, rebase } from '@/utils/records';
 import {
   recurrencePattern,
@@ -36,10 +37,6 @@ export const isPlanOf = (planned: TCalendarEvent, sent: TNewCalendarEvent) =>
 
 export const isSameMoment = (one: string, other = '') => Date.parse(one) === Date.parse(other);
 
-/** Whether a visit of the series has come to this moment. */
-export const hasMovedTo = (moment: string, { instances = [] }: TCalendarEvent) =>
-  instances.some(({ seriesStart }) => isSameMoment(seriesStart, moment));
-
 /** What is planned under an id; a day of a series can have a record of its own. */
 export function findPlan(
   planned: readonly TCalendarEvent[],
@@ -54,28 +51,69 @@ export function findPlan(
   return { event, own };
 }
 
+/** Whether what is planned has this change. A visit of a series can have come to another day with it. */
+export function hasChange(planned: readonly TCalendarEvent[], change: TPlanChange) {
+  const { id, eventDate, seriesStart = eventDate, recurrencePattern: rule } = change;
+  const { event, own } = findPlan(planned, { id, eventDate: seriesStart });
+  if (!event) return false;
+  const now = { ...event, ...own, location: own?.location ?? event.location };
+  return isSame(
+    toEntered(now),
+    toEntered({
+      ...change,
+      seriesStart: seriesStart ?? now.seriesStart,
+      // One visit of a series changes nothing of the others.
+      recurrencePattern: (!eventDate && rule) || now.recurrencePattern,
+    }),
+  );
+}
+
+/**
+ * Another device has removed, moved or started it: nothing is planned any more as this one shows it. That is
+ * the back end's "not found", which would come too late: a plan keeps its id wherever it goes.
+ */
+export const planIsGone = () => new ResponseError(undefined, 404);
+
+/** What goes together: a training is a test, and nobody is on duty where a reason says why. */
+const toParts = ({
+  type,
+  testVisit,
+  mod,
+  modMissedReason = null,
+}: TShownPlan['metadata']): Record<'nature' | 'duty', Partial<TShownPlan['metadata']>> => ({
+  nature: { type, testVisit },
+  duty: { mod, modMissedReason },
+});
+
 /**
  * A change carries all of the plan. What the coach hasn't touched is taken from the plan as it is by
  * now: another device may have changed it.
  */
 export function rebaseChange(
   planned: readonly TCalendarEvent[],
-  shown: TShownPlan,
+  shown: Partial<TShownPlan>,
   change: TPlanChange,
 ): TPlanChange {
   const { event, own } = findPlan(planned, change);
-  if (!event) return change;
+  if (!event || (own ?? event).metadata.id) throw planIsGone();
+  if (!shown.metadata) return change;
   const { title = event.title, location = event.location, metadata } = own ?? event;
   const { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber } = metadata;
-  const { type, testVisit, mod, modMissedReason = null } = metadata;
   const place = { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber };
-  const now: TShownPlan['metadata'] = { ...place, type, testVisit, mod, modMissedReason };
+  const { nature, duty } = rebase(
+    toParts(metadata),
+    toParts(shown.metadata),
+    toParts(change.metadata),
+  );
+  const isOtherPlace = location.corvelNumber !== shown.location?.corvelNumber;
+  // Whoever was chosen here works where the visit was planned before.
+  if (isOtherPlace && duty.mod && !isSame(duty.mod, metadata.mod)) throw planIsGone();
   const isSameRule = isSame(shown.recurrencePattern, change.recurrencePattern);
   return {
     ...change,
     title: title ?? change.title,
     location,
-    metadata: rebase(now, shown.metadata, change.metadata),
+    metadata: { ...place, ...nature, ...duty },
     ...(change.recurrencePattern &&
       isSameRule && { recurrencePattern: event.recurrencePattern ?? change.recurrencePattern }),
   };

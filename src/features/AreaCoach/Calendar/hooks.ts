@@ -156,7 +156,7 @@ export function useRemovePlanned(visit: TCalendarVisit) {
     const one = { title: 'mobile.coach.calendar.visit.item.remove', event: removeOne };
     const all = {
       title: 'mobile.coach.calendar.visit.item.removeAll',
-      event: remove(deleteSeriesCalendarVisit({ id: parentId, ...(id === parentId && { place }) })),
+      event: remove(deleteSeriesCalendarVisit({ id: parentId, date: createdAt, place })),
     };
     dispatch(
       openModal({

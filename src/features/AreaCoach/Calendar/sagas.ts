@@ -42,12 +42,12 @@ import {
   getCalendarVisits,
   getRestaurantsEventCount,
 } from './api';
-import { hasMovedTo, isPlanOf, isSameMoment, rebaseChange } from './changes';
+import { hasChange, isPlanOf, isSameMoment, planIsGone, rebaseChange } from './changes';
 import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN, PLAN_IS_GONE } from './constants';
 import { getListVisitFromEventsWeekly, getPlannedDay, isGoingOn } from './days';
 import { searchFor, searchWide } from './search';
 import { selectCalendarState, selectKnownPlans, selectRestaurants } from './selectors';
-import type { TCalendarVisit, TEventsSearch, TPlanChange, TSentPlan } from './types';
+import type { TCalendarVisit, TEventsSearch, TSentPlan } from './types';
 
 /** For what stays as it was. */
 const tellNothing = () => {};
@@ -110,13 +110,6 @@ const createPlan = requestTask(
   tellNotSaved('mobile.coach.calendar.errors.unableToScheduleVisit'),
 );
 
-/** A visit of a series that has moved is no longer at its old day, where another try would look. */
-async function findMoved({ id, title, eventDate, seriesStart }: TPlanChange) {
-  if (!eventDate || !seriesStart) return undefined;
-  const planned = await getCalendarVisits(searchFor({ title, seriesStart }));
-  return planned.find((event) => event.id === id && hasMovedTo(seriesStart, event));
-}
-
 function* tellNotEdited(error: unknown) {
   const title = translate('mobile.coach.calendar.errors.unableToEditVisit');
   const isGone = isNotFound(error) && { subtitle: translate(PLAN_IS_GONE) };
@@ -130,7 +123,10 @@ const editPlan = requestTask(
       ? rebaseChange(yield* call(getCalendarVisits, searchWide(shown.seriesStart)), shown, params)
       : params;
     const edit = () => editCalendarVisitsApiCall(change);
-    const data = yield* unlessArrived<unknown>(edit, () => findMoved(change));
+    const day = change.seriesStart ?? shown?.seriesStart;
+    const data = yield* unlessArrived<unknown>(edit, async () =>
+      day ? hasChange(await getCalendarVisits(searchWide(day)), change) : false,
+    );
     return { params: change, data };
   },
   tellNotEdited,
@@ -190,7 +186,6 @@ const sendMail = requestTask(
 // Removing
 
 class BegunElsewhere extends Error {}
-class MovedElsewhere extends Error {}
 
 function* lookUpPlanned(search?: TEventsSearch) {
   if (!search) return [];
@@ -199,9 +194,10 @@ function* lookUpPlanned(search?: TEventsSearch) {
 }
 
 type TRemoval = {
-  isMeant: (visit: TCalendarVisit) => boolean;
-  /** Whether what was meant is on another day or in another restaurant by now. */
-  isMoved: (planned: readonly TCalendarVisit[]) => boolean;
+  /** Which visit was pressed on, and how it is shown. */
+  shown: { id: number; date?: string; place?: string };
+  /** What goes with it; without this, only that visit. */
+  isMeant?: (visit: TCalendarVisit) => boolean;
   search?: TEventsSearch;
   remove: () => Promise<unknown>;
 };
@@ -211,24 +207,28 @@ type TRemoval = {
  * answers; one that was moved there would go from its new place. The calendar shows it from now on, and
  * then it can be removed.
  */
-function* removePlanned({ isMeant, isMoved, search, remove }: TRemoval) {
+function* removePlanned({ shown: { id, date, place }, isMeant, search, remove }: TRemoval) {
+  const isShown = (visit: TCalendarVisit) =>
+    [visit.id, visit.parentId].includes(id) &&
+    (!date || isSameMoment(visit.createdAt, date)) &&
+    (!place || visit.location.corvelNumber === place);
+  const isGoing = isMeant ?? isShown;
   const { calendarData = [] } = yield* select(selectCalendarState);
   const known = new Set(calendarData.flatMap(({ data }) => data.map(({ visitId }) => visitId)));
-  const all = yield* lookUpPlanned(search);
-  if (isMoved(all)) throw new MovedElsewhere();
-  const planned = all.filter(isMeant);
-  if (planned.some((visit) => isGoingOn(visit) && !known.has(visit.visitId))) {
+  const planned = yield* lookUpPlanned(search);
+  if (!planned.some(isShown)) throw planIsGone();
+  if (planned.some((visit) => isGoing(visit) && isGoingOn(visit) && !known.has(visit.visitId))) {
     throw new BegunElsewhere();
   }
   yield* unlessArrived<unknown>(remove, function* isGone() {
-    return planned.length > 0 && !(yield* lookUpPlanned(search)).some(isMeant);
+    return !(yield* lookUpPlanned(search)).some(isGoing);
   });
 }
 
 const tellNotRemoved = (key: TTextKey) =>
   function* tell(error: unknown) {
     const hasBegun = error instanceof BegunElsewhere;
-    if (!hasBegun && !(error instanceof MovedElsewhere)) {
+    if (!hasBegun && !isNotFound(error)) {
       yield* call(tellNotSaved(key), error);
       return;
     }
@@ -240,18 +240,9 @@ const tellNotRemoved = (key: TTextKey) =>
 const removeVisit = requestTask(
   calendarVisitDeletion,
   function* ({ payload }) {
-    const { id, date, place } = payload;
-    const isThen = ({ createdAt }: TCalendarVisit) => isSameMoment(createdAt, date);
-    const isShown = (visit: TCalendarVisit) =>
-      isThen(visit) && (place ?? visit.location.corvelNumber) === visit.location.corvelNumber;
-    // The days of a series share its record, until they get their own.
-    const isOne = ({ recurrencePattern, parentId }: TCalendarVisit) =>
-      !recurrencePattern || id !== parentId;
     yield* removePlanned({
-      isMeant: (visit) => [visit.id, visit.parentId].includes(id) && isShown(visit),
-      isMoved: (all) =>
-        all.some((visit) => visit.id === id && !isShown(visit) && (isOne(visit) || isThen(visit))),
-      search: searchWide(date),
+      shown: payload,
+      search: searchWide(payload.date),
       remove: () => deleteCalendarVisitAPI(payload),
     });
     return payload;
@@ -262,13 +253,10 @@ const removeVisit = requestTask(
 const removeSeries = requestTask(
   calendarSeriesDeletion,
   function* ({ payload }) {
-    const { id, place } = payload;
     const { calendarSearch: search } = yield* select(selectCalendarState);
     yield* removePlanned({
-      isMeant: ({ parentId }) => parentId === id,
-      isMoved: (all) =>
-        place !== undefined &&
-        all.some((visit) => visit.id === id && visit.location.corvelNumber !== place),
+      shown: payload,
+      isMeant: ({ parentId }) => parentId === payload.id,
       // Also where the filter leaves its restaurant out by now.
       search: search && { ...search, includeStores: [], excludeStores: [] },
       remove: () => deleteSeriesCalendarVisitsAPI(payload),

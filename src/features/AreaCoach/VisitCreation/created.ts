@@ -9,7 +9,7 @@ import { isScreenOpen } from '@/navigation/service';
 import { oneTimeStep } from '@/network/once/once';
 import { MIN_IN_MS } from '@/utils/time';
 import { patchVisitForm } from '../Audit/api';
-import type { TServerVisit } from '../Audit/types';
+import type { TServerVisit, TVisitInformation } from '../Audit/types';
 import { getCalendarVisits } from '../Calendar/api';
 import { findPlan } from '../Calendar/changes';
 import { searchFor, searchWide } from '../Calendar/search';
@@ -19,6 +19,7 @@ import { selectActiveVisits } from '../Visits/selectors';
 import type { TVisit } from '../Visits/types';
 import { countryVisitCreation, visitCreation, visitFromEventCreation } from './actions';
 import { getNewVisit, postCountryVisit, postVisit, postVisitFromEvent } from './api';
+import { dayPartOf, toDutyOption } from './forms/options';
 import { selectIsVisitTypeConducted } from './selectors';
 import { NEW_COUNTRY_VISIT, NEW_VISIT, STARTED_PLAN, type TNewVisit } from './steps';
 import type {
@@ -139,13 +140,33 @@ export const countryVisits = oneTimeStep({
   missed,
 });
 
-/** What the form shows may be planned for another restaurant by now: the visit would be about that one. */
+/**
+ * What the form shows may be planned for another restaurant by now, or lie months away: the visit would be
+ * about that one.
+ */
 export async function isReplanned(shown: TStoreVisitCreationParams) {
   const { corvelNumber, calendarId: id = 0, eventDate } = shown;
   const planned = await getCalendarVisits(searchWide(eventDate ?? dateNow().format()));
   const { event, own } = findPlan(planned, { id, eventDate });
-  const place = (own?.location ?? event?.location)?.corvelNumber;
-  return place !== undefined && place !== corvelNumber;
+  return (own?.location ?? event?.location)?.corvelNumber !== corvelNumber;
+}
+
+type TDetails = Pick<TVisitInformation, 'daypart' | 'mod' | 'modMissedReason'>;
+
+const describeDetails = (details: TDetails) => {
+  const key = dayPartOf(details.daypart)?.key;
+  return [key ? translate(key) : details.daypart, toDutyOption(details)?.label]
+    .filter(Boolean)
+    .join(', ');
+};
+
+/** Two devices can start the same plan: there is one visit, which is as the first of them has begun it. */
+export function* tellBegunBefore(wanted: TDetails, begun: TDetails) {
+  const [own, held] = [wanted, begun].map(describeDetails);
+  if (own === held) return;
+  const title = translate('mobile.coach.visit.creation.begunBefore.title');
+  const subtitle = translate('mobile.coach.visit.creation.begunBefore.subtitle', { own, held });
+  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: { title, subtitle } }));
 }
 
 export const startedPlans = oneTimeStep({
@@ -164,13 +185,13 @@ export const startedPlans = oneTimeStep({
       id,
       eventDate,
     });
-    return own?.metadata.id ? { id: own.id, metadata: { id: own.metadata.id } } : undefined;
+    return own?.metadata.id ? { id: own.id, metadata: own.metadata } : undefined;
   },
   *change(started: TStartedEvent, sent, earlier) {
     const visitId = started.metadata?.id;
     if (visitId) yield* call(patchVisitForm, visitId, toInformation(sent.body));
     yield* tellCopied(sent, earlier);
-    return started;
+    return { ...started, metadata: { id: visitId } };
   },
   arrived: follow(visitFromEventCreation.success),
   missed,

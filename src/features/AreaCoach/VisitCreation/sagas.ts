@@ -9,11 +9,11 @@ import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { once } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
-import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { SEC_IN_MS } from '@/utils/time';
 import { refreshRestaurantsEventCount, updateEventStart } from '../Calendar/actions';
+import { planIsGone } from '../Calendar/changes';
 import { PLAN_IS_GONE } from '../Calendar/constants';
 import { getRestaurants, type TPaging } from '../restaurants';
 import { fetchActiveVisits, fetchVisitTypes } from '../Visits/actions';
@@ -35,7 +35,14 @@ import {
   getFocusAreasApi,
   getFranchiseesByCountryIsoCode,
 } from './api';
-import { countryVisits, isReplanned, startedPlans, storeVisits, toSent } from './created';
+import {
+  countryVisits,
+  isReplanned,
+  startedPlans,
+  storeVisits,
+  tellBegunBefore,
+  toSent,
+} from './created';
 import { makeQuestions } from './questions';
 import { toStep } from './steps';
 
@@ -137,11 +144,9 @@ const createCountryVisit = requestTask(
 /** Whoever starts a visit doesn't wait longer for a look at its plan. */
 const PATIENCE = 5 * SEC_IN_MS;
 
-class Replanned extends ResponseError {}
-
 /** Another device may have removed the plan, or changed what it is for: its form can't succeed any more. */
 function* tellNotStarted(error: unknown) {
-  if (!isNotFound(error) && !(error instanceof Replanned)) {
+  if (!isNotFound(error)) {
     yield* call(tellNotCreated, error);
     return;
   }
@@ -158,7 +163,7 @@ const createVisitFromEvent = requestTask(
       isOther: call(() => isReplanned(request).catch(() => false)),
       isLate: delay(PATIENCE),
     });
-    if (isOther) throw new Replanned();
+    if (isOther) throw planIsGone();
     const sent = yield* toSent(request, meta?.form);
     return { request, response: yield* once(startedPlans, toStep(request).about, sent) };
   },
@@ -168,13 +173,16 @@ const createVisitFromEvent = requestTask(
 /** The calendar shows the visit in place of its plan. */
 function* eventStartedSaga({ payload }: ReturnType<typeof visitFromEventCreation.success>) {
   yield* put(fetchActiveVisits());
-  const { calendarId, eventDate, mod, modMissedReason, daypart } = payload.request ?? {};
-  const { id: eventInstanceId, metadata } = payload.response;
-  if (!calendarId || !metadata?.id) return;
+  const { request, response } = payload;
+  const { id: eventInstanceId, metadata } = response;
+  if (!request?.calendarId || !metadata?.id) return;
+  const { calendarId, eventDate } = request;
+  const { mod, modMissedReason, daypart } = metadata.daypart ? metadata : request;
   const duty = { mod, modMissedReason, daypart };
   const plan = { calendarId, eventDate, eventInstanceId };
   yield* put(updateEventStart({ ...plan, visitId: metadata.id, ...duty }));
   yield* put(refreshRestaurantsEventCount());
+  yield* call(tellBegunBefore, request, duty);
 }
 
 // What a Smart Visit looks at

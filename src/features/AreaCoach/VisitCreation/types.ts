@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { detail, detailOr, listOf } from '@/network/answers';
+import { visitInformation } from '../Audit/types';
 import type { TPages, TPaging, TRestaurant } from '../restaurants';
 import type { EVisitLevel } from '../Visits/constants';
 import { EBizLevel } from '../Visits/standards';
@@ -68,10 +69,10 @@ export type TCountryVisitCreationParams = {
 
 export const createdCountryVisit = v.object({ id: v.number() });
 
-/** The planned visit as it stands now, and the visit that it has become. */
+/** The planned visit as it stands now, and the visit that it has become: perhaps on another device, before. */
 export const startedEvent = v.object({
   id: v.number(),
-  metadata: detail(v.object({ id: detail(v.number()) })),
+  metadata: detail(v.object({ ...visitInformation.entries, id: detail(v.number()) })),
 });
 export type TStartedEvent = v.InferOutput<typeof startedEvent>;
 

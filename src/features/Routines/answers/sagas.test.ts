@@ -15,7 +15,7 @@ import {
   fetchChecklistsV2Success,
   receiveItems,
 } from '../lists/actions';
-import type { TChecklistItem } from '../questions/types';
+import type { TChecklistItem, TItemDependency } from '../questions/types';
 import { selectUnsentWork } from '../queue/selectors';
 
 jest.mock('@/navigation/service');
@@ -116,20 +116,50 @@ function startCabinets() {
     { id: 6, name: 'After reheating', type: TEMPERATURE, dependents: [7], ...after(5, 63) },
     { id: 7, name: 'Bin', type: TEMPERATURE, ...after(6, 75) },
   ];
-  const cabinets = { ...routine, sections: [{ id: 3, name: 'Hot', items }] };
+  /** The record, as the back end keeps it: it decides by the answers what is asked. */
+  const held = new Map<number, unknown>();
+  const isAsked = ({ parentItemId, expectedValue }: TItemDependency) =>
+    Number(held.get(parentItemId) ?? 99) < Number(expectedValue?.lt);
+  const getRoutine = () => ({
+    ...routine,
+    sections: [
+      {
+        id: 3,
+        name: 'Hot',
+        items: items.map((item) => ({
+          ...item,
+          value: (held.get(item.id) ?? null) as TChecklistItem['value'],
+          ...(item.dependency && {
+            dependency: {
+              ...item.dependency,
+              status: isAsked(item.dependency) ? ('FULFILLED' as const) : ('REJECTED' as const),
+            },
+          }),
+        })),
+      },
+    ],
+  });
+  const take = ({ body }: { body?: unknown }) => {
+    for (const { id, value } of [bodyOf(body)].flat()) held.set(id, value);
+    return { status: 204 };
+  };
   const app = startShift({
-    'PUT checklists/12/items/7': () => ({ status: 204 }),
-    'GET checklists/12': () => ({ body: cabinets }),
+    'GET checklists/12': () => ({ body: getRoutine() }),
+    'PUT checklists/12/items/5': take,
+    'PUT checklists/12/items/6': take,
+    'PUT checklists/12/items/7': take,
+    'PUT checklists/12/items': take,
   });
   const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
   app.dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
   const list = createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE');
-  app.dispatch(fetchChecklistsV2Success([cabinets], list));
+  const load = () => app.dispatch(fetchChecklistsV2Success([getRoutine()], list));
+  load();
   const shown = () =>
     Object.values(app.getState().checklists[list.stateKey][6]?.itemsAdapter.entities ?? {}).map(
       ({ value, dependency }) => [value ?? null, dependency?.status],
     );
-  return { app, shown, items };
+  return { app, shown, items, held, take, load };
 }
 
 it('keeps what a colleague has answered to a follow-up while its question was on its way', async () => {
@@ -154,7 +184,7 @@ it('keeps what a colleague has answered to a follow-up while its question was on
 it.each([true, false])(
   'empties a follow-up’s answer when its incident is over, and with it what that led to (online: %s)',
   async (isOnline) => {
-    const { app, shown } = startCabinets();
+    const { app, shown, held } = startCabinets();
     if (!isOnline) app.dispatch(connectionChange(false));
     await app.answer(5, { value: '58' });
     await app.answer(6, { value: '70' });
@@ -174,51 +204,47 @@ it.each([true, false])(
 
     app.dispatch(connectionChange(true));
     await app.pass(1000);
-    const last = new Map<number, unknown>();
-    for (const { route, body } of app.server.requests) {
-      if (!route.startsWith('PUT')) continue;
-      for (const one of [bodyOf(body)].flat()) last.set(one.id, one.value);
-    }
-    expect([...last]).toEqual([
-      [5, '50'],
-      [6, null],
-      [7, null],
-    ]);
+    expect([5, 6, 7].map((id) => held.get(id) ?? null)).toEqual(['50', null, null]);
   },
 );
 
-// What the colleague said is on record alone: this device was shown the routine before.
+// Both readings of each line: of the cabinet, and after reheating.
 it.each([
-  ['over on record', '65', ['50'], null, ['6: null', '5: 50']],
-  ['over without a network', '58', ['65', '50'], null, ['6: null', '5: 50']],
-  ['over, and the next one reheated', '58', ['65', '50'], '80', ['6: null', '5: 50', '6: 80']],
-  ['the same, corrected', '58', ['50'], null, ['5: 50']],
-  ['one that the colleague has found', '52', ['50'], null, ['5: 50']],
+  [
+    'is emptied when that incident is over on record',
+    ['65', null],
+    ['65', '76'],
+    ['50'],
+    ['50', null],
+  ],
+  ['counts for the same one, corrected', ['58', null], ['58', '76'], ['50'], ['50', '76']],
+  ['counts for one that the colleague has found', ['65', null], ['52', '76'], ['50'], ['50', '76']],
+  ['is emptied by who saw it and the end', ['58', '76'], ['58', '76'], ['65', '50'], ['50', null]],
+  ['stays where nobody here saw it', ['58', null], ['58', '76'], ['65', '50'], ['50', '76']],
+  ['stays where it is newer', ['58', '76'], ['58', '80'], ['65', '50'], ['50', '80']],
+  ['stays when the end gives way', ['58', '76'], ['52', '76'], ['65'], ['52', '76'], true],
+  ['stays when all gives way', ['58', '76'], ['52', '80'], ['65', '50'], ['52', '80'], true],
 ])(
-  'lets a colleague’s answer to a follow-up count for its own incident alone: %s',
-  async (_, onRecord, readings, reheatedTo, changes) => {
-    const { app, shown, items } = startCabinets();
-    const [hot, reheated, bin] = items;
-    if (!hot || !reheated?.dependency || !bin) throw new Error('The routine lacks questions');
-    const seen = onRecord === '52' ? '65' : onRecord;
-    app.dispatch(receiveItems([{ ...hot, value: seen }], { storeId: 6, checklistId: 12 }));
-    const status = Number(onRecord) < 63 ? 'FULFILLED' : 'REJECTED';
-    const dependency = { ...reheated.dependency, status };
-    const held = [{ ...hot, value: onRecord }, { ...reheated, value: '76', dependency }, bin];
-    app.server.routes['GET checklists/12'] = () => ({
-      body: { ...routine, sections: [{ id: 3, name: 'Hot', items: held }] },
-    });
-    if (readings.length > 1) app.dispatch(connectionChange(false));
+  'what a colleague has answered to a follow-up %s',
+  async (_, seen, onRecord, readings, left, isOffline = readings.length > 1) => {
+    const { app, shown, held, load } = startCabinets();
+    const record = ([hot, reheated]: (string | null)[]) => held.set(5, hot).set(6, reheated);
+    record(seen);
+    load();
+    record(onRecord);
+    if (isOffline) app.dispatch(connectionChange(false));
     for (const value of readings) await app.answer(5, { value });
-    if (reheatedTo) await app.answer(6, { value: reheatedTo });
     app.dispatch(connectionChange(true));
     await app.pass(1000);
-    const sent = app.server.requests
-      .filter(({ route }) => route.startsWith('PUT'))
-      .flatMap(({ body }) => [bodyOf(body)].flat())
-      .map(({ id, value }) => `${id}: ${value}`);
-    expect(sent).toEqual(changes);
-    expect(shown()[1]).toEqual([reheatedTo, 'FULFILLED']);
+    expect([held.get(5), held.get(6)]).toEqual(left);
+    load();
+    expect(
+      shown()
+        .slice(0, 2)
+        .map(([value]) => value),
+    ).toEqual(left);
+    // Nobody has entered what the app has emptied.
+    expect(JSON.stringify(app.notice())).not.toContain('After reheating');
   },
 );
 
@@ -229,36 +255,17 @@ it.each([
 ])(
   'keeps what was just answered to a follow-up while its question %s',
   async (_, isSubmitted, isListed) => {
-    const { app, shown, items } = startCabinets();
-    const record = { id: 60, value: { gte: 75 }, actions: chosen.actions };
-    const held = new Map<number, unknown>();
-    const getRoutine = () => {
-      const status = Number(held.get(5) ?? 99) < 63 ? ('FULFILLED' as const) : ('PENDING' as const);
-      const now = items.slice(0, 2).map((item) => ({
-        ...item,
-        value: held.get(item.id) ?? null,
-        ...(item.dependency && {
-          dependency: { ...item.dependency, status },
-          correctiveActions: record,
-        }),
-      }));
-      return { ...routine, sections: [{ id: 3, name: 'Hot', items: now as TChecklistItem[] }] };
-    };
-    app.dispatch(
-      fetchChecklistsV2Success([getRoutine()], createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE')),
-    );
-    const take = ({ body }: { body?: unknown }) => {
-      for (const { id, value } of [bodyOf(body)].flat()) held.set(id, value);
-      return { status: 204 };
-    };
+    const { app, shown, items, held, take, load } = startCabinets();
+    items.pop();
+    Object.assign(items[1] ?? {}, {
+      correctiveActions: { id: 60, value: { gte: 75 }, actions: chosen.actions },
+    });
+    load();
     const fail = () => ({ status: 503 });
     Object.assign(app.server.routes, {
-      'GET checklists/12': () => ({ body: getRoutine() }),
       'PUT checklists/12/items/5': isSubmitted ? take : fail,
-      'PUT checklists/12/items/6': take,
       'PUT checklists/12/items/6/corrective-actions/60': () => ({ status: 204 }),
       'PUT checklists/12/items/6/corrective-actions/60/clear': () => ({ status: 204 }),
-      'PUT checklists/12/items': take,
       'PATCH v2/checklists/12': fail,
     });
     if (isSubmitted) app.dispatch(connectionChange(false));
@@ -275,34 +282,27 @@ it.each([
   },
 );
 
-it('keeps what was answered to a follow-up when it was refused together with its question', async () => {
+it('begins an incident also while the routine can’t be asked for by itself', async () => {
   const { app, items } = startCabinets();
-  const held = new Map<number, unknown>([[5, '58']]);
-  const getRoutine = () => {
-    const status = Number(held.get(5)) < 63 ? ('FULFILLED' as const) : ('REJECTED' as const);
-    const now = items.slice(0, 2).map((item) => ({
-      ...item,
-      value: held.get(item.id) ?? null,
-      ...(item.dependency && { dependency: { ...item.dependency, status } }),
-    }));
-    return { ...routine, sections: [{ id: 3, name: 'Hot', items: now as TChecklistItem[] }] };
-  };
-  app.dispatch(
-    fetchChecklistsV2Success([getRoutine()], createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE')),
-  );
+  const held = items.map((item) => (item.id === 6 ? { ...item, value: '76' } : item));
+  const listed = { ...routine, sections: [{ id: 3, name: 'Hot', items: held }] };
+  app.server.routes['GET checklists/12'] = () => ({ status: 500 });
+  app.server.routes['GET v2/checklists'] = () => ({ body: { checklists: [listed] } });
+  await app.answer(5, { value: '50' });
+  const changes = app.sent().filter((route) => route.startsWith('PUT'));
+  expect(changes).toEqual(['PUT checklists/12/items/6', 'PUT checklists/12/items/5']);
+});
+
+it('keeps what was answered to a follow-up when it was refused together with its question', async () => {
+  const { app, held, take, load } = startCabinets();
+  held.set(5, '58');
+  load();
   let failures = 1;
-  const take = ({ body }: { body?: unknown }) => {
-    const answers = [bodyOf(body)].flat();
+  app.server.routes['PUT checklists/12/items'] = (request) => {
+    const answers = [bodyOf(request.body)].flat();
     if (answers.length > 1) return { status: 422 };
-    if (answers[0].id === 5 && failures-- > 0) return { status: 503 };
-    for (const { id, value } of answers) held.set(id, value);
-    return { status: 204 };
+    return answers[0].id === 5 && failures-- > 0 ? { status: 503 } : take(request);
   };
-  Object.assign(app.server.routes, {
-    'GET checklists/12': () => ({ body: getRoutine() }),
-    'PUT checklists/12/items/6': take,
-    'PUT checklists/12/items': take,
-  });
   app.dispatch(connectionChange(false));
   await app.answer(6, { value: '76' });
   await app.answer(5, { value: '65' });

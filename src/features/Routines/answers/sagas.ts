@@ -169,7 +169,8 @@ function* saveAnswerSaga(
   if (isWithdrawal) yield* put(generation.withdrawActions(change, meta));
   const withdrawnActionsId = isWithdrawal ? correctiveActions?.id : undefined;
   const filing = { ...meta, ...user, withdrawnActionsId };
-  yield* put(completeChecklistItemOffline(createAnswerBody(item, change, photo), filing));
+  const answer = { ...createAnswerBody(item, change, photo), isUnasked: request.isUnasked };
+  yield* put(completeChecklistItemOffline(answer, filing));
   yield* call(sendFiledSaga, generation, meta, user.userId);
 }
 
@@ -246,7 +247,8 @@ function* emptyFollowUpsSaga(address: TRoutineItemMeta, before: readonly TCheckl
     if (!hasAnswer(item) || item.snooze || isOfThis(item)) continue;
     const none = { value: null, notAvailable: false, outOfRange: false };
     const change = { ...none, contentType: [EContentTypes.VALUE] };
-    yield* put(setChecklistItemProperty(change, { ...address, itemId: item.id, name: item.name }));
+    const meta = { ...address, itemId: item.id, name: item.name, isUnasked: true };
+    yield* put(setChecklistItemProperty(change, meta));
   }
 }
 

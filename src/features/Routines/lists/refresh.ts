@@ -1,8 +1,26 @@
 import { buffers } from 'redux-saga';
-import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
+import {
+  actionChannel,
+  call,
+  delay,
+  flush,
+  put,
+  race,
+  type SagaGenerator,
+  select,
+  take,
+} from 'typed-redux-saga';
 import { selectUserId } from '@/auth/profile/selectors';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
-import { isAtFault, isGivenUp, isNotFound, isUndone } from '@/network/failures';
+import type { THistoryChecklist } from '@/features/RoutineHistory/types';
+import {
+  isAtFault,
+  isGivenUp,
+  isNotFound,
+  isServerFault,
+  isUndone,
+  isUnreadable,
+} from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { SEC_IN_MS } from '@/utils/time';
 import { getAllItemsFromSection } from '../questions/rules';
@@ -13,13 +31,12 @@ import { selectPending, selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
 import { endNeedlessSnoozesSaga } from '../snoozes/answered';
 import { receiveItems } from './actions';
+import { findListedSaga } from './findListed';
 import { selectChecklistsState } from './selectors';
 import type { TRoutinePlace } from './types';
 
 /** How long nothing may have been sent before the back end is asked again. */
 const QUIET_TIME = 1000;
-
-type TAsker = Pick<TPendingAddress, 'userId' | 'checklistId'>;
 
 /**
  * Asks for something, and again when a change was taken while the answer was on its way: it may be from
@@ -56,7 +73,7 @@ export function* withLocalChangesSaga(routines: readonly TChecklist[], storeId: 
 export function* reviewSnoozesSaga(
   routines: TChecklist[],
   storeId: number,
-  authorId?: TAsker['userId'],
+  authorId?: TPendingAddress['userId'],
 ) {
   const userId = authorId ?? (yield* select(selectUserId)) ?? '';
   const records = (yield* select(selectPending))[userId]?.[storeId];
@@ -70,13 +87,17 @@ export function* reviewSnoozesSaga(
  * refused look says nothing of what was looked for. What is to be done about somebody's waiting work is asked in
  * their name: the next user has nothing to do with it.
  */
-export function* findHeldSaga({ checklistId, userId }: TAsker) {
+export function* findHeldSaga(
+  place: TPendingAddress,
+): SagaGenerator<THistoryChecklist | null | undefined> {
   try {
-    return yield* inNameOf(userId, () => getChecklistDetails(checklistId));
+    return yield* inNameOf(place.userId, () => getChecklistDetails(place.checklistId));
   } catch (error) {
     if (isNotFound(error)) return undefined;
-    if (isAtFault(error)) return null;
-    throw error;
+    const isWorthAsking = isServerFault(error) || isAtFault(error) || isUnreadable(error);
+    const listed = isWorthAsking ? yield* call(findListedSaga, place) : null;
+    if (listed === null && !isAtFault(error)) throw error;
+    return listed;
   }
 }
 
@@ -87,7 +108,7 @@ export const LATE = 10 * SEC_IN_MS;
  * The question, after a change of it that has failed and may have arrived all the same. Nothing where it
  * hasn't, or nobody can say.
  */
-export function* lookAfterSaga(place: TAsker, itemId: number, error: unknown) {
+export function* lookAfterSaga(place: TPendingAddress, itemId: number, error: unknown) {
   if (isUndone(error)) return undefined;
   if (isGivenUp(error)) yield* delay(LATE);
   try {

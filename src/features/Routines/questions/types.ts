@@ -237,6 +237,8 @@ export type TRoutineItemMeta = {
   name?: string;
   stateKey?: TRoutineStateKey;
   isPhoto?: boolean;
+  /** The question isn't asked any more, and its answer goes with it: nobody has entered that. */
+  isUnasked?: boolean;
   /** The answer is accepted, but the back end doesn't have it yet. */
   isWaiting?: boolean;
   /** Nor could the device store it. */

@@ -21,7 +21,7 @@ export function* toBodiesSaga(place: TPendingAddress, answers: readonly TWaiting
   const isStale = (itemId: number) => stale.some(({ id }) => id === itemId);
   const known = stale.length > 0 ? yield* call(refreshItemsSaga, place, isStale) : [];
   return answers.map((answer): TItemAnswerBody => {
-    const { entered, before, ...body } = answer;
+    const { entered, before, isUnasked, ...body } = answer;
     const { value, notAvailable, inputSource, comment } =
       known.find(({ id }) => id === answer.id) ?? answer;
     return {

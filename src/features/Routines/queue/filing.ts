@@ -2,7 +2,7 @@ import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/
 import type { TItemChange } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
 import type { TAnswer, TChecklist, TChecklistItem } from '../questions/types';
-import type { TChecklistsState } from '../types';
+import type { TChecklistsState, TStoredChecklists } from '../types';
 import type {
   TEntry,
   TPendingAddress,
@@ -154,6 +154,7 @@ export function mergePendingChecklistItemContentTypes(
     ...earlier,
     ...later,
     entered: mergeEntries(earlier.entered, later.entered),
+    isUnasked: (later.entered?.includes('answer') === false ? earlier : later).isUnasked,
     before: earlier.before && [...earlier.before, pickAnswer(earlier)],
     contentType: [...new Set([...earlier.contentType, ...later.contentType])],
     imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,
@@ -250,19 +251,28 @@ export function findRoutine(
   );
 }
 
+/** All that is listed of a restaurant is of the shift that is going on there. */
+const findShiftId = (
+  { current, dataMandatoryRoutines, dataSuccessRoutines }: TChecklistsState,
+  { storeId }: Pick<TPendingAddress, 'storeId'>,
+) =>
+  (
+    current.find((entry) => entry.storeId === storeId) ??
+    dataMandatoryRoutines[storeId] ??
+    dataSuccessRoutines[storeId]
+  )?.shiftId;
+
 /** Files an answer, a submission, or both, with what is already waiting of the routine. */
 export function createPendingChecklistState(
   state: TChecklistsState,
   address: TPendingAddress,
   filing: TFiling,
 ): TPendingChecklists {
-  const record = createPendingChecklistItem(
-    address.checklistId,
-    findPending(state.pending, address),
-    findRoutine(state, address),
-    filing,
-  );
-  return setPending(state.pending, address, record);
+  const queued = findPending(state.pending, address);
+  const routine = findRoutine(state, address);
+  const record = createPendingChecklistItem(address.checklistId, queued, routine, filing);
+  const shiftId = queued?.shiftId ?? findShiftId(state, address);
+  return setPending(state.pending, address, { ...record, shiftId });
 }
 
 export const isEmpty = ({
@@ -358,9 +368,22 @@ export function settlePending(
   return isEmpty(left) ? undefined : left;
 }
 
-/** The photos that wait may have been on their way when the app ended. */
-export const withPhotosCutOff = (pending: TPendingChecklists) =>
+/**
+ * What waits, after a start: its photos may have been on their way when the app ended, and earlier versions didn't
+ * note which routines are dynamic.
+ */
+export const pendingAfterStart = ({
+  pending,
+  dataMandatoryRoutines,
+  dataSuccessRoutines,
+}: TStoredChecklists) =>
   recordsOf(pending).reduce((all, { address, record }) => {
     const photos = record.photos?.map((photo) => ({ ...photo, isCutOff: true }));
-    return photos ? setPending(all, address, { ...record, photos }) : all;
+    const isDynamic =
+      record.isDynamic ??
+      [dataMandatoryRoutines, dataSuccessRoutines].some(
+        (stores) => stores[address.storeId]?.checklistAdapter.entities[record.id],
+      );
+    const found = { ...(photos && { photos }), ...(isDynamic && { isDynamic }) };
+    return setPending(all, address, { ...record, ...found });
   }, pending);

@@ -1,4 +1,4 @@
-import { call, delay, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { isAtFault, isGivenUp } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { isOfEndedSession } from '@/network/responseError';
@@ -12,10 +12,11 @@ import { EStatusDependency } from '../questions/constants';
 import { changeItems } from '../questions/received';
 import { hasAnswer, isActive, updateStatusDependency } from '../questions/rules';
 import type { TAnswer, TChecklistItem } from '../questions/types';
+import { settlePendingChecklist } from './actions';
 import { everything, isAlike } from './filing';
 import { showSaga, type THeld } from './refusals';
 import { selectPendingChecklist } from './selectors';
-import type { TPendingAddress, TWaitingAnswer } from './types';
+import type { TPendingAddress, TReplaced, TWaitingAnswer } from './types';
 
 const leadsTo = (
   { dependency }: TChecklistItem,
@@ -65,23 +66,31 @@ export function* findWaitingParentsSaga(address: TPendingAddress, itemId: number
   return parents.filter((id) => items.some((own) => own.id === id && isAnswer(own)));
 }
 
+const isAmong = (answers: readonly TAnswer[] | undefined, item: TChecklistItem) =>
+  answers?.some((one) => isAlike(one, item, ['answer'])) ?? false;
+
 /**
- * The follow-ups that an answer asks anew, and that hold what was said of an earlier incident. That one was over
- * when somebody gave an answer that didn't ask for them: it is on record, or was entered here since.
+ * The follow-ups that an answer asks anew, and that hold what was said of an earlier incident. That one is over on
+ * record, or its end was entered here by somebody who saw what was said. Anything else may be newer, and stays.
  */
-function findOutdated(questions: readonly TChecklistItem[], own: TWaitingAnswer) {
+function findOutdated(
+  questions: readonly TChecklistItem[],
+  own: TWaitingAnswer,
+  waiting: readonly TWaitingAnswer[],
+) {
   const parent = questions.find(({ id }) => id === own.id);
   if (!parent || !isAnswer(own)) return [];
-  const { before = [] } = own;
-  const known = before.findLastIndex((one) => isAlike(one, parent, ['answer']));
-  const since = known < 0 ? [] : before.slice(known + 1);
+  const isEmptied = (item: TChecklistItem) =>
+    waiting.some(
+      ({ id, isUnasked, before }) => isUnasked && id === item.id && isAmong(before, item),
+    );
   return questions.filter(
     (item) =>
       item.dependency?.parentItemId === own.id &&
       hasAnswer(item) &&
       leadsTo(item, own.type, own) &&
       ((!isActive(item) && !leadsTo(item, own.type, parent)) ||
-        since.some((one) => !leadsTo(item, own.type, one))),
+        (isAmong(own.before, parent) && isEmptied(item))),
   );
 }
 
@@ -111,11 +120,12 @@ export function* beginIncidentsSaga<Held extends THeld>(
   if (!held || held.submitTimestamp) return held;
   const followUps = yield* call(findFollowUpsSaga, address);
   const isListed = followUps.some((one) => one.address.stateKey);
-  const { isDynamic = isListed } = (yield* select(selectPendingChecklist, address)) ?? {};
+  const { isDynamic = isListed, items = [] } =
+    (yield* select(selectPendingChecklist, address)) ?? {};
   if (!isDynamic) return held;
   const questions = itemsOf(held);
   const emptied: number[] = [];
-  for (const item of answers.flatMap((own) => findOutdated(questions, own))) {
+  for (const item of answers.flatMap((own) => findOutdated(questions, own, items))) {
     try {
       yield* call(emptySaga, address, item);
       emptied.push(item.id);
@@ -141,4 +151,23 @@ export function* beginIncidentsSaga<Held extends THeld>(
   const current = { ...held, sections };
   yield* call(showSaga, address, current, emptied);
   return current;
+}
+
+/**
+ * Keeps what stands at follow-ups that were emptied here because nothing asked for them any more, and that are asked
+ * after all: by a colleague's answer, or by a later one of this device.
+ */
+export function* keepAskedSaga(address: TPendingAddress, held: THeld) {
+  if (!held || held.submitTimestamp) return;
+  const kept: number[] = [];
+  for (const item of itemsOf(held)) {
+    const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+    const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
+    const isAsked = parent ? leadsTo(item, parent.type, parent) : isActive(item);
+    if (!isAsked || !items.some(({ id, isUnasked }) => isUnasked && id === item.id)) continue;
+    const replaced: TReplaced[] = [{ id: item.id, entered: ['answer'] }];
+    yield* put(settlePendingChecklist({ ...address, replaced }));
+    kept.push(item.id);
+  }
+  if (kept.length > 0) yield* call(showSaga, address, held, kept);
 }

@@ -4,7 +4,11 @@ import { clockDifferenceChange } from '@/network/connectivity/actions';
 import { now } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS } from '@/utils/time';
 import { setChecklistItemProperty, setChecklistItemPropertyFail } from '../answers/actions';
-import { fetchChecklistsSuccess, fetchChecklistsV2Success } from '../lists/actions';
+import {
+  createRoutinesRequest,
+  fetchChecklistsSuccess,
+  fetchChecklistsV2Success,
+} from '../lists/actions';
 import { findItems } from '../lists/findItems';
 import { type checklistsInitialState, tidyUpChecklists } from '../reducer';
 import {
@@ -57,19 +61,13 @@ describe('the offline queue', () => {
   });
 
   it('puts right when a submission was pressed, once the server tells the time', () => {
-    const correct = (by: number) =>
-      clockDifferenceChange({
-        known: { difference: by },
-        corrections: [{ by, since: 0, isFinal: true }],
-      });
-    // Filed once more with the old time, it keeps the right one.
-    const state = run([load, submit, correct(-HOUR_IN_MS), submit, correct(-HOUR_IN_MS)]);
+    const tell = (difference: number) =>
+      clockDifferenceChange({ difference, word: { difference, leap: 1000 } });
+    // Filed once more with the old time, it keeps the right one; and heard of once more, the server's word changes nothing.
+    const state = run([load, submit, tell(-HOUR_IN_MS), submit, tell(-HOUR_IN_MS)]);
     expect(recordOf(state)?.submitTimestamp).toBe('2026-05-01T07:00:00.000Z');
-    const early = clockDifferenceChange({
-      known: { difference: 0 },
-      corrections: [{ by: 10 * 365 * DAY_IN_MS, since: 0, isFinal: true }],
-    });
-    const latest = Date.parse(recordOf(run([load, submit, early]))?.submitTimestamp ?? '');
+    const early = run([load, submit, tell(10 * 365 * DAY_IN_MS)]);
+    const latest = Date.parse(recordOf(early)?.submitTimestamp ?? '');
     expect(latest).toBeLessThanOrEqual(now());
   });
 
@@ -147,6 +145,20 @@ describe('the offline queue', () => {
     );
     expect(question(photographed)).toMatchObject(refused);
   });
+
+  it.each([true, false])(
+    'finds out of which generation a routine is that waited before an update; dynamic: %s',
+    (isDynamic) => {
+      const lists = createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE');
+      const stored = run([
+        isDynamic ? fetchChecklistsV2Success([routine], lists) : load,
+        file(body(5)),
+      ]);
+      expect(recordOf(stored)?.isDynamic).toBeUndefined();
+      const { pending } = tidyUpChecklists(stored);
+      expect(Boolean(pending?.[70]?.[6]?.[12]?.isDynamic)).toBe(isDynamic);
+    },
+  );
 
   it('shows what a killed run was sending as not saved, also when it waits', () => {
     const stored = run([

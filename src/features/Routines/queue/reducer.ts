@@ -79,19 +79,18 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       state.pending = createPendingChecklistState(plainOf(state), meta, filing);
     })
     .addCase(submitChecklistOffline, (state, { payload, meta }) => {
-      const { userName, isTimeUnsure, ...place } = meta;
+      const { userName, reading, ...place } = meta;
       const { checklistId, answers: submitted, submitTimestamp, location } = payload;
-      const times = noteTime({}, 'submitTimestamp', submitTimestamp, isTimeUnsure);
+      const times = noteTime({}, 'submitTimestamp', submitTimestamp, reading);
       const filing = { isCompleted: true, times, location, submitted, userName };
       const address = { ...place, checklistId };
       state.pending = createPendingChecklistState(plainOf(state), address, filing);
       markSubmitted(state, address, findPending(state.pending, address)?.submitTimestamp);
     })
-    .addCase(clockDifferenceChange, (state, { payload: { corrections } }) => {
-      if (!corrections?.length) return;
+    .addCase(clockDifferenceChange, (state, { payload: known }) => {
       let { pending } = plainOf(state);
       for (const { address, record } of recordsOf(pending)) {
-        const corrected = correctTimes(record, corrections);
+        const corrected = correctTimes(record, known);
         if (corrected === record) continue;
         pending = setPending(pending, address, corrected);
         markSubmitted(state, address, corrected.submitTimestamp);

@@ -213,6 +213,7 @@ function isSameSubmission(held: THistoryChecklist, record: TPendingChecklist) {
   if (Date.parse(submitTimestamp) === Date.parse(record.submitTimestamp ?? '')) return true;
   const questions = itemsOf(held);
   const isOtherwise = (answer: TWaitingAnswer) =>
+    questions.length === 0 ||
     questions.some((item) => item.id === answer.id && !isAlike(item, answer, answer.entered));
   return submittedBy === record.lead && !record.items.some(isOtherwise);
 }
@@ -297,7 +298,8 @@ export function* dropReplacedSaga(
     const own = items.find(({ id }) => id === item.id);
     if (!own || !earlier.items.includes(own)) return [];
     const known = [{}, own, ...(own.before ?? [])];
-    const isReplaced = (entry: TEntry) => !known.some((one) => isAlike(item, one, [entry]));
+    const isReplaced = (entry: TEntry) =>
+      !(own.isUnasked && entry === 'answer') && !known.some((one) => isAlike(item, one, [entry]));
     return (own.entered ?? everything)
       .filter(isReplaced)
       .map((entry) => ({ item, own, entry, isComment: entry === 'comment' }));

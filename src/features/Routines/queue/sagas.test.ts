@@ -6,6 +6,7 @@ import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { MIN_IN_MS } from '@/utils/time';
+import { setChecklistItemProperty } from '../answers/actions';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
 import { isItemCompleted } from '../questions/rules';
@@ -276,6 +277,88 @@ it.each([403, 404])(
     expect(selectUnsentWork(app.getState())).toEqual([]);
   },
 );
+
+describe('while a routine can’t be asked for by itself', () => {
+  const broken = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    return { status: 500 };
+  };
+  const holding = (answers: Record<number, string>) => {
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => ({ ...item, value: answers[item.id] ?? null }));
+    return { ...routine, sections: [{ ...section, items }] };
+  };
+
+  it.each([
+    ['is sent', '3', '3', true],
+    ['stays open over a colleague’s answer', '3', '9', false],
+    ['is sent with its answer', null, '', true],
+    ['leaves a colleague’s answer', null, '9', false],
+  ])('what waits of it goes by its shift’s list, and %s', async (...[, first, held, isSent]) => {
+    const app = startShift({
+      'GET checklists/12': broken,
+      'GET checklists': ({ query }) => ({
+        body: { checklists: query.get('shiftId') === '1' ? [holding({ 5: '4', 6: held })] : [] },
+      }),
+    });
+    await app.answer(5, { value: '4.0000' });
+    if (first) await app.answer(6, { value: first });
+    app.dispatch(connectionChange(false));
+    if (!first) await app.answer(6, { value: 3 });
+    await app.submit();
+    app.dispatch(closeModal());
+    app.dispatch(updateProfile({ assignedShift: { id: 2, storeId: 6 } } as never));
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect(app.sent().includes('PATCH v2/checklists/12')).toBe(isSent);
+    expect(JSON.stringify(app.notice()).includes('9 by now')).toBe(!isSent);
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+  });
+
+  it.each([
+    ['that she has submitted unheard is done', 'Mia Hartley', undefined, 0],
+    ['that a colleague has submitted is told', 'Ben Okafor', 'It was submitted.', 0],
+    ['that nobody knows of waits', undefined, undefined, 1],
+  ])('a routine %s, though it isn’t listed', async (_, submittedBy, subtitle, left) => {
+    const past = { ...routine, sections: undefined, submittedBy, submitTimestamp: '2026-03-04' };
+    const app = startShift({
+      'GET checklists/12': broken,
+      'GET checklists': () => ({ body: { checklists: [] } }),
+      'POST checklists/history': () => ({
+        body: { items: submittedBy ? [past] : [], totalElements: 1 },
+      }),
+      'PATCH v2/checklists/12': () => ({ status: 422, body: { message: 'It was submitted.' } }),
+    });
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
+    app.dispatch(connectionChange(false));
+    await app.submit();
+    app.dispatch(closeModal());
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect(app.notice().params).toEqual(subtitle ? expect.objectContaining({ subtitle }) : {});
+    expect(selectUnsentWork(app.getState())).toHaveLength(left);
+  });
+
+  it('nothing goes out during an outage, and the lists are asked for once for all that waits', async () => {
+    const other = { ...routine, id: 13 };
+    const app = startShift({
+      'GET checklists/12': broken,
+      'GET checklists/13': broken,
+      'GET checklists': broken,
+    });
+    app.dispatch(fetchChecklistsSuccess([routine, other], { storeId: 6, shiftId: 1 }));
+    app.dispatch(connectionChange(false));
+    await app.answer(6, { value: 3 });
+    const change = { contentType: ['VALUE' as const], value: 3 };
+    app.dispatch(setChecklistItemProperty(change, { ...place, checklistId: 13, itemId: 6 }));
+    await app.pass();
+    app.dispatch(connectionChange(true));
+    await app.pass(10_000);
+    expect(app.sent().sort()).toEqual(['GET checklists', 'GET checklists/12', 'GET checklists/13']);
+    expect(selectUnsentWork(app.getState())).toMatchObject([{ routines: 2 }]);
+  });
+});
 
 it('a routine that waits with its answers leaves those that a colleague has given since', async () => {
   const [section] = routine.sections ?? [];

@@ -24,7 +24,12 @@ import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isOfThisMoment, toBodiesSaga, toSubmissionBody } from './bodies';
 import { isSubmitted } from './filing';
-import { areFollowUpsAskedSaga, beginIncidentsSaga, findWaitingParentsSaga } from './incidents';
+import {
+  areFollowUpsAskedSaga,
+  beginIncidentsSaga,
+  findWaitingParentsSaga,
+  keepAskedSaga,
+} from './incidents';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
 import {
   dropReplacedSaga,
@@ -114,11 +119,14 @@ function* sendQuestionSaga(
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
   const hasWaited = now() - filedAt > LONG_WAIT;
-  const isToYield = answers.some(({ entered }) => hasWaited || entered?.includes('comment'));
+  const isToYield = answers.some(
+    ({ entered, isUnasked }) => hasWaited || isUnasked || entered?.includes('comment'),
+  );
   if (record && (isToYield || (yield* call(areFollowUpsAskedSaga, address, answers)))) {
     const looked = yield* call(lookUpSaga, address, true);
     const held = yield* call(beginIncidentsSaga, address, answers, looked);
     if (isToYield) yield* call(dropReplacedSaga, address, record, held, itemId);
+    yield* call(keepAskedSaga, address, held);
     answers = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
   }
   try {
@@ -307,6 +315,7 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
     held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
+    yield* call(keepAskedSaga, address, held);
     const needless = isToClose && held ? findNeedlessActions(held) : {};
     const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
     if (isToClose && areCleared) {

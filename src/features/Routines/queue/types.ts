@@ -14,6 +14,8 @@ export type TWaitingAnswer = TItemAnswerBody & {
   entered?: TEntry[];
   /** What the back end may have of it: what it had before, and what was on its way there since. */
   before?: TAnswer[];
+  /** It was emptied because the question isn't asked any more: nobody has entered that. */
+  isUnasked?: boolean;
 };
 
 /** What was done about an answer out of range, as it waits. */
@@ -46,6 +48,8 @@ export type TNotice = TErrorParams;
 /** A routine that waits for the network: its answers, and whether it was submitted. */
 export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   id: number;
+  /** The shift that was going on when its first entry was filed. */
+  shiftId?: number;
   dueDate?: string | null;
   category?: string | null;
   name?: string;

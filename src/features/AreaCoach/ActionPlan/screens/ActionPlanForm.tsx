@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { GeneralDatePickerInput } from '@/components/inputs/GeneralDatePickerInput';
@@ -43,9 +44,11 @@ import {
   toLeaveQuestion,
   toPlace,
 } from '../constants';
+import { isSaved } from '../deviations';
 import {
   selectActionPlan,
   selectActionPlanStoreId,
+  selectActions,
   selectActiveActionPlanVisitId,
   selectUnsavedAction,
 } from '../selectors';
@@ -96,18 +99,32 @@ function Field({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
+/**
+ * The action that the form changes, if there is one. What a new one begins with was perhaps sent before: once that
+ * has arrived, the form goes on with it.
+ */
+function useEdited({ data: { id: deviationId, actions }, actionPlanId }: TRoute['params']) {
+  const planned = useSelected(selectActions, deviationId);
+  const [sent] = useKeptState('sent', useSelected(selectUnsavedAction, deviationId, actionPlanId));
+  if (actionPlanId) return actions.find(({ id }) => id === actionPlanId);
+  const isKnown = (one: TDeviationAction) => actions.some(({ id }) => id === one.id);
+  return planned?.find((one) => !isKnown(one) && isSaved(one, sent));
+}
+
 /** Plans an action against a deviation, or changes one. */
 export function ActionPlanForm() {
   const { name, params } = useRoute<TRoute>();
-  const { data: deviation, actionPlanId } = params;
+  const { data: deviation } = params;
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const visitId = useSelector(selectActiveActionPlanVisitId);
   const log = useLog();
   const deadlines = useDeadlines();
-  const edited = deviation.actions.find(({ id }) => id === actionPlanId);
+  const edited = useEdited(params);
+  const actionPlanId = params.actionPlanId ?? edited?.id;
   const unsaved = useSelected(selectUnsavedAction, deviation.id, actionPlanId);
-  const [initial] = useState(() => textsOf(edited, deadlines.proposed));
+  const [proposed] = useState(deadlines.proposed);
+  const initial = textsOf(edited, proposed);
   // What couldn't be saved the last time is there again.
   const { action, assignee, deadline } = unsaved ?? initial;
   const [values, setValues, getValues] = useLatestState({ action, assignee, deadline }, 'action');

@@ -110,7 +110,7 @@ export function loadVisit(
     const info = { ...visit.info, feedbacks: before?.info.feedbacks ?? visit.info.feedbacks };
     const startedAt = visit.progress.startedAt || before?.progress.startedAt;
     const finishedAt = visit.progress.finishedAt || before?.progress.finishedAt;
-    const unsureTimes = before?.progress.unsureTimes?.filter((name) => !visit.progress[name]);
+    const unsureTimes = before?.progress.unsureTimes?.filter(({ name }) => !visit.progress[name]);
     const { hasGoneOn, rating } = before?.progress ?? {};
     const notes = { hasGoneOn, rating } satisfies Record<keyof TVisitNotes, unknown>;
     const progress = { ...visit.progress, startedAt, finishedAt, unsureTimes, ...notes };
@@ -125,10 +125,10 @@ export function loadVisit(
 /** A visit may have been started and ended without a network, by a clock that was wrong. */
 export function correctVisitTimes(
   state: TAuditState,
-  { payload: { corrections } }: ReturnType<typeof clockDifferenceChange>,
+  { payload }: ReturnType<typeof clockDifferenceChange>,
 ): TAuditState {
   return Object.values(state.visits).reduce((all, visit) => {
-    const progress = correctTimes(visit.progress, corrections);
+    const progress = correctTimes(visit.progress, payload);
     return progress === visit.progress
       ? all
       : changeVisit(all, visit.info.id, () => ({ ...visit, progress }));

@@ -6,7 +6,6 @@ import { useDispatch, useStore } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { DefaultBottomSheetBackdrop } from '@/components/bottomSheet/DefaultBottomSheetBackdrop';
 import { translate } from '@/i18n/translate';
-import { areScreensTakenAway } from '@/navigation/service';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
 import { EVisitsLogger } from '../../Visits/analytics';
 import { keepRating } from '../actions';
@@ -19,15 +18,17 @@ type TState = Parameters<typeof selectStoreInformationByVisitId>[0];
 /** The visit whose sheet is open, or about to be. */
 let askedAbout: number | undefined;
 
-function Rating({ visitId, onClose }: { visitId: number; onClose: () => void }) {
+type TProps = { visitId: number; onClose: () => void; isClosed: () => boolean };
+
+function Rating({ visitId, onClose, isClosed }: TProps) {
   const dispatch = useDispatch();
   useEffect(
     () => () => {
       askedAbout = undefined;
-      // Whoever has closed the sheet has decided.
-      if (!areScreensTakenAway()) dispatch(keepRating({ visitId }));
+      // Whoever has closed the sheet has decided. It also goes with its screen, and with the session.
+      if (isClosed()) dispatch(keepRating({ visitId }));
     },
-    [dispatch, visitId],
+    [dispatch, visitId, isClosed],
   );
   return <SmartVisitRating onClose={onClose} />;
 }
@@ -52,10 +53,14 @@ export function useRatingSheet(visitId: number, screenClass: string) {
     logClick({ ...visit, where: EVisitsLogger.FINISH_BUTTON, screen_class: screenClass });
     logEvent(ECustomEvents.ScreenView, sheet);
     logEvent(ECustomEvents.RecognitionSheetPopup, { ...visit, screen_class: screenClass });
+    let isClosed = false;
     setBottomSheetOptions({
       title: translate('mobile.coach.audit.smartVisit.ratingVisit.title'),
-      body: <Rating visitId={visitId} onClose={handleClose} />,
+      body: <Rating visitId={visitId} onClose={handleClose} isClosed={() => isClosed} />,
       bottomSheetProps: {
+        onDismiss: () => {
+          isClosed = true;
+        },
         isForm: true,
         forceSnapPoints: true,
         snapPoints: [SMART_VISIT_RATING_BOTTOM_SHEET_CONTENT_HEIGHT + bottom, '80%'],

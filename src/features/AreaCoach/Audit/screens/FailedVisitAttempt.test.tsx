@@ -106,6 +106,8 @@ it.each([
   const { failedAttempt } = selectRecognitionDataByVisitId(app.getState(), visitId) ?? {};
   expect(failedAttempt).toMatchObject({ reason: 'Closed since ten' });
   expect(await files.readText(failedAttempt?.photo?.uri ?? '')).toBe('Closed');
+  const told = { userName: 'Rosa Delgado', attempts: 1 };
+  await waitFor(() => expect(app.getState().unsentWork).toMatchObject([told]));
 });
 
 it('lets a coach who is in another visit by then stay there', async () => {

@@ -2,6 +2,7 @@ import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
 import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import { noteRetryAfter } from '@/network/retryAfter';
+import { records } from '@/platform/records';
 import { onStoreNow } from '@/state/storedState';
 import { EScoring } from '../../Visits/standards';
 import {
@@ -55,6 +56,9 @@ it.each([
   app.say(OXA, first, 'Cold');
   await pass(3_600_000);
   expect((await app.sent()).length).toBeLessThan(most);
+  // What the coach writes is no business of whoever reads of the failure.
+  expect(JSON.stringify(records)).toContain('Unable to post comment');
+  expect(JSON.stringify(records)).not.toContain('Cold');
 });
 
 it('keeps a comment that its coach has written on another device meanwhile, and says both', async () => {

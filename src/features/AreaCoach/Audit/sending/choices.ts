@@ -67,7 +67,6 @@ function* postStandardsSaga(visitId: number, standards: readonly TStandardSelect
   );
   yield* requestSaga({
     meta,
-    payload,
     ask: () => postPicklistMultiSelect(visitId, standards),
     fail: (error) => selectMultiPicklistsFail(error, meta),
     trouble: 'Unable to post multi picklist selection',
@@ -227,7 +226,6 @@ function* postCommentSaga(
   const meta = { standardId: itemId, ...commentAt(visitId, itemId) };
   yield* requestSaga({
     meta,
-    payload: { comment },
     async ask() {
       await postStandardOrPickListComment(visitId, itemId, comment);
       if (!hasComment(comment) && mayStillArrive(meta)) throw new NobodyKnows();

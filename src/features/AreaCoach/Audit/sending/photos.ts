@@ -81,7 +81,6 @@ function* uploadSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   yield* call(storeNow, EReducerBasename.Audit);
   const received = yield* requestSaga({
     meta,
-    payload: { fileName, photoLabel },
     async ask() {
       const held = isTried ? await findHeldPhoto(place, fileName) : undefined;
       isTried = true;
@@ -123,7 +122,6 @@ function* removeSaga(place: TPlace, id: string) {
   const meta = { ...ids, actionId: `REMOVED_${id}` };
   yield* requestSaga({
     meta,
-    payload: { id },
     async ask() {
       const photoId = isPhotoId(id) ? id : (await findHeldPhoto(place, id))?.id;
       try {
@@ -144,17 +142,22 @@ function* removeSaga(place: TPlace, id: string) {
 
 function* labelSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   const { itemId, ids } = place;
-  const { id = 0, photoLabel, localUrl } = photo;
+  const { id = 0, photoLabel, localUrl, isLabelOld } = photo;
   const meta = { ...ids, photoId: id, actionId: `${EDataItemType.LABEL}_${id}` };
   try {
-    yield* requestSaga({
+    const newer = yield* requestSaga({
       meta,
-      payload: { photoLabel },
-      ask: () => postAuditPhotoLabel(ids.visitId, itemId, id, photoLabel),
+      async ask() {
+        const held = isLabelOld ? await findHeldPhoto(place, `${id}`) : undefined;
+        if (held?.photoLabel) return held;
+        await postAuditPhotoLabel(ids.visitId, itemId, id, photoLabel);
+        return undefined;
+      },
       fail: () => uploadAuditPhotoLabelFail({ photoLabel }, meta),
       trouble: 'Unable to upload photo label',
     });
-    yield* put(uploadAuditPhotoLabelSuccess({ photoLabel }, meta));
+    if (newer) yield* put(uploadAuditPhotoSuccess([newer], ids));
+    yield* put(uploadAuditPhotoLabelSuccess({ photoLabel: newer?.photoLabel ?? photoLabel }, meta));
   } catch (error) {
     if (!isNotFound(error) && !isOutdated(error)) throw error;
     if (yield* call(findHeldPhoto, place, `${id}`)) throw error;

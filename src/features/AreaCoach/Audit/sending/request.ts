@@ -56,11 +56,10 @@ type TRequest<Answer> = {
   fail: (error: unknown) => Action;
   /** What the crash reporter is told of a failure. */
   trouble: string;
-  payload: unknown;
 };
 
 /** Sends something of a visit in its author's name, so that everybody sees how far the visit is. */
-export function* requestSaga<Answer>({ meta, ask, fail, trouble, payload }: TRequest<Answer>) {
+export function* requestSaga<Answer>({ meta, ask, fail, trouble }: TRequest<Answer>) {
   const { visitId, actionId } = meta;
   yield* put(updatePendingActionsInProgress({ visitId, actionIds: [actionId] }));
   try {
@@ -70,7 +69,7 @@ export function* requestSaga<Answer>({ meta, ask, fail, trouble, payload }: TReq
     crashReporter.addBreadcrumb({
       category: 'API',
       message: trouble,
-      data: { payload, meta, responseError: error },
+      data: { meta, responseError: error },
       level: 'debug',
     });
     yield* call(reviewVisitSaga, visitId, error);

@@ -107,6 +107,16 @@ it('asks again how useful a Smart Visit was, where a phone has taken the questio
   await waitFor(() => expect(read()?.progress.rating).toBeUndefined());
 });
 
+it('keeps the stars of a Smart Visit whose session ends while they are given', async () => {
+  const rating = [{ category: OVERALL_FEEDBACK, comment: 'Helpful' }];
+  const { getState, leave } = await openSummary({ rating });
+  const hidden = { includeHiddenElements: true };
+  await screen.findByDisplayValue('Helpful', hidden);
+  await leave();
+  await waitFor(() => expect(screen.queryByText('Rate', hidden)).toBeNull());
+  expect(selectVisitById(getState(), visitId)?.progress.rating).toEqual(rating);
+});
+
 it('keeps the end of a visit whose report couldn’t go out, until its coach goes on with it', async () => {
   const app = await openSummary({ isReview: true });
   const endOf = () => selectVisitTimestamps(app.getState(), visitId).finishedAt;

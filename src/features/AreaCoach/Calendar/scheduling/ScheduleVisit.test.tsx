@@ -131,16 +131,24 @@ it('keeps a plan and its rule where a phone makes the screens anew, and closes i
   await waitFor(() => expect(screen.queryByText('Schedule Visit')).toBeNull());
 });
 
-it('closes the form of a visit that another device has removed, and says so', async () => {
-  const { notice } = await openScreen(CalendarStackNavigator, {
+const single = { ...series, rule: undefined, details: { ...series.details, storeId: 2101 } };
+const later = { ...single, seriesStart: '2027-05-08T00:00:00+14:00' };
+const begun = { ...single, details: { ...single.details, id: 7021 } };
+it.each([
+  ['removed', null],
+  ['moved by months', later],
+  ['started', begun],
+])('closes the form of a visit that another device has %s, and says so', async (_, now) => {
+  const { notice, world } = await openScreen(CalendarStackNavigator, {
     user: 'helen.ward',
     params: { initial: false, screen: ECalendarNavigatorRoutes.SCHEDULE_EDIT_VISIT, params: plan },
-    prepare: (back) => back.change('calendar', { 1: null }),
+    prepare: (back) => back.change('calendar', { 1: now }),
   });
   await chooseRemote();
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
   await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/));
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Save' })).toBeNull());
+  expect(await world.calls('PATCH')).toEqual([]);
 });
 
 /** Whoever still sees the form presses again, once the button takes another press. */

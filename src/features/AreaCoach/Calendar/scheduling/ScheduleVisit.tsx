@@ -159,9 +159,8 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
       ...(plan.isSeries && !plan.isEditSeries && { eventDate: plan.date }),
       ...(isMoved && toStart(day)),
     };
-    // For another restaurant or type all is entered anew.
     const before = place === firstPlace && describe(begin.values);
-    const shown = before ? { ...before, seriesStart: plan.date } : undefined;
+    const shown = { ...(before || undefined), seriesStart: plan.date };
     const { parentId } = plan;
     dispatch(editCalendarVisit({ params, shown }, { updateCalendar, form, parentId }));
   };

@@ -244,6 +244,7 @@ it('removes no visit that has begun on another device, as long as it looks plann
 
 it.each([
   ['day', { seriesStart: date(dayAfter(9)).format() }],
+  ['season', { seriesStart: date(dayAfter(100)).format() }],
   ['restaurant', { details: { storeId: 2101 } }],
 ])('removes no visit that another device has moved to another %s', async (_, change) => {
   const { shows, dispatch, notice, world } = await openCalendar([{ storeId: 2102, days: 1 }]);

@@ -44,7 +44,7 @@ export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
         }));
       } catch (error) {
         setFailed({ key, offset });
-        if (!isOver()) crashReporter.captureException(error, { list: key });
+        if (!isOver()) crashReporter.captureException(error, { task: 'usePages' });
       }
       running.current.delete(key);
       mark();

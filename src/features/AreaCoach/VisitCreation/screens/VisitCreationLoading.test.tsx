@@ -159,10 +159,8 @@ it('leads away from the start of a visit that another device has removed', async
   expect(opened()).toEqual([['AREA_COACH_HOME']]);
 });
 
-it('starts a planned visit once, also when the connection goes with the answer', async () => {
-  const { world, dispatch, getState, notice } = await openScreen(() => null, {
-    user: 'helen.ward',
-  });
+/** A plan for today, by the coach herself. */
+async function planVisit(world: Awaited<ReturnType<typeof openScreen>>['world']) {
   const { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber, type } = visit;
   const plan = {
     type: 'VISIT',
@@ -183,8 +181,30 @@ it('starts a planned visit once, also when the connection goes with the answer',
   };
   const { idToken } = await world.signIn('helen.ward');
   const { body } = await world.ask('POST', '/v1/calendar/events', plan, idToken);
+  return { calendarId: Number(body.id), idToken };
+}
 
-  const start = createVisitFromEvent({ ...visit, calendarId: body.id });
+it('says how a planned visit goes on that another device has started before', async () => {
+  const { world, dispatch, getState, notice } = await openScreen(() => null, {
+    user: 'helen.ward',
+  });
+  const { calendarId, idToken } = await planVisit(world);
+  const { visitTypeId, copyNA, modMissedReason } = visit;
+  const metadata = { visitTypeId, copyNA, modMissedReason, daypart: 'Evening' };
+  await world.ask('POST', '/v1/calendar/events/start', { id: calendarId, metadata }, idToken);
+  await dispatch(createVisitFromEvent({ ...visit, calendarId }));
+  await waitFor(() =>
+    expect(notice().subtitle).toMatch(/as it began: Evening, Other. .* isn’t saved: Midday, Other/),
+  );
+  expect(selectIdVisitConducted(getState())).toBe(7101);
+});
+
+it('starts a planned visit once, also when the connection goes with the answer', async () => {
+  const { world, dispatch, getState, notice } = await openScreen(() => null, {
+    user: 'helen.ward',
+  });
+  const { calendarId } = await planVisit(world);
+  const start = createVisitFromEvent({ ...visit, calendarId });
   await world.disturb({ path: 'v1/calendar/events/search', delay: 30_000 });
   await world.disturb({ path: 'v1/calendar/events/start', lose: 'answer' });
   await world.disturb({ path: 'v1/calendar/events/search', status: 503, times: 'always' });
@@ -195,6 +215,7 @@ it('starts a planned visit once, also when the connection goes with the answer',
   await dispatch(start);
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
   expect(await world.calls('POST', 'v1/calendar/events/start')).toHaveLength(1);
+  expect(notice().title).not.toBe('This visit had begun before');
   // It can be opened where there is no network.
   await waitFor(() => expect(selectHasStandards(getState(), 7101)).toBe(true));
 });

@@ -14,6 +14,7 @@ import { createParentTestIDObject } from '@/utils/testIds';
 import { DATE_FORMAT } from '@/utils/time';
 import { VISIT_ENDS } from '../../Audit/constants';
 import { selectVisitPercentage, selectVisitProgress } from '../../Audit/selectors';
+import { selectRecognitionDataByVisitId } from '../../AuditSummary/selectors';
 import { EVisitRatingsStatus } from '../constants';
 import { getDuration } from '../duration';
 import { isEquipmentVisitType } from '../families';
@@ -66,7 +67,14 @@ export function VisitItem({
   const isOwnOpen = isCurrentUserVisit && !isCompleted;
   /** All is answered, and yet the visit isn't over: nothing goes out by itself. */
   const lacksReport = isOwnOpen && Boolean(finishedAt);
-  const isUnclear = useSelected(selectIsUnclear, VISIT_ENDS.report.kind, id);
+  const isReportUnclear = useSelected(selectIsUnclear, VISIT_ENDS.report.kind, id);
+  const isAttemptUnclear = useSelected(selectIsUnclear, VISIT_ENDS.failedAttempt.kind, id);
+  const attempt = useSelected(selectRecognitionDataByVisitId, id)?.failedAttempt;
+  const news =
+    (isAttemptUnclear && 'mobile.common.unclear.title') ||
+    (attempt && 'mobile.coach.visits.item.keptAttempt') ||
+    (lacksReport && isReportUnclear && 'mobile.common.unclear.title') ||
+    (lacksReport && 'mobile.coach.visits.item.lacksReport');
   // Of a visit that was never opened here nobody knows how far it is.
   const progress = known && !lacksReport ? percentage : undefined;
   // In an equipment profile nothing can be good or bad.
@@ -110,13 +118,7 @@ export function VisitItem({
             rating={isOwnOpen ? progress : rating}
           />
         </View>
-        {lacksReport && (
-          <BaseText style={styles.text}>
-            {translate(
-              isUnclear ? 'mobile.common.unclear.title' : 'mobile.coach.visits.item.lacksReport',
-            )}
-          </BaseText>
-        )}
+        {isOwnOpen && news && <BaseText style={styles.text}>{translate(news)}</BaseText>}
         <View style={[styles.line, styles.ends]}>
           <BaseText style={styles.text}>{toDay(visit.creationDate)}</BaseText>
           <BaseText style={styles.text}>{duration}</BaseText>

@@ -6,7 +6,9 @@ import type { TBaseModalParams, TConfirmV2Params } from '@/components/modals/typ
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { fetchActiveVisit } from '../../Audit/actions';
+import { keepFailedAttempt } from '../../AuditSummary/actions';
 import { smartVisitGeneration } from '../../VisitCreation/actions';
+import { fetchActiveVisits } from '../actions';
 import { VisitsHome } from './VisitsHome';
 
 jest.mock('@/navigation/service', () => ({
@@ -65,6 +67,20 @@ it('says of a finished visit that its report is still to be uploaded', async () 
   const { shows } = await open((world) => world.change('visits', { 7002: { finishedAt } }));
   await shows('Abbey Square');
   expect(screen.getAllByText('Finished. Open it to upload its report.')).toHaveLength(1);
+});
+
+it('says of a visit that its failed attempt waits here, until another device has ended it', async () => {
+  const { shows, dispatch, getState, notice, world } = await open();
+  await shows('Abbey Square');
+  await dispatch(keepFailedAttempt({ visitId: 7002, attempt: { reason: 'Closed' } }));
+  await shows(/^Its failed visit attempt is kept on this device/);
+  await world.change('visits', {
+    7002: { status: 'FAILED', completedAt: new Date().toISOString() },
+  });
+  await dispatch(fetchActiveVisits());
+  await waitFor(() => expect(notice().subtitle).toMatch(/^It was submitted as a failed visit/));
+  expect(screen.queryByText('Abbey Square')).toBeNull();
+  await waitFor(() => expect(getState().unsentWork).toEqual([]));
 });
 
 it('doesn’t offer a visit any more that was over when its coach opened it', async () => {
