@@ -31,7 +31,7 @@ import { nameChoice } from '../pending';
 import { selectAudit, selectPendingOwner } from '../selectors';
 import { findNode, toComment } from '../tree';
 import { COMMENT_FIELDS, type TAuditComment, type TServerVisit } from '../types';
-import { isAside, putAside, takeUp } from './aside';
+import { putAside, takeUp } from './aside';
 import { findChosen, lookAtVisit, meetOtherAnswerSaga, type TLook } from './otherAnswers';
 import { goOnSaga, mayStillArrive, requestSaga } from './request';
 import { findComments, findGone, findItem, findReplaced, findStandards } from './work';
@@ -213,16 +213,10 @@ export function* overtakeCommentSaga({ payload }: ReturnType<typeof overtakeComm
   }
 }
 
-function* postCommentSaga(
-  visitId: number,
-  [itemId, comment]: [itemId: number, comment: TAuditComment],
-  look: TLook,
-  hasSent: boolean,
-) {
+function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment, look: TLook) {
   const what = [itemId, comment];
   if (hasComment(comment) && (yield* meetOtherAnswerSaga(visitId, itemId, what, look))) return;
-  // What the look brings is older than what has gone out since.
-  if (!hasSent && (yield* giveWaySaga(visitId, itemId, look))) return;
+  if (yield* giveWaySaga(visitId, itemId, look)) return;
   const meta = { standardId: itemId, ...commentAt(visitId, itemId) };
   yield* requestSaga({
     meta,
@@ -239,7 +233,7 @@ function* postCommentSaga(
 /** Sends what is chosen and typed, until there is no more of it. */
 function* workOffSaga(visitId: number) {
   let held: Promise<TServerVisit | undefined> | undefined;
-  const sent = new Set<number>();
+  let waiting: Record<string, TAuditComment> = {};
   // A visit is large: one look is enough for all that has waited.
   const look: TLook = async (itemId) => {
     held ??= lookAtVisit(visitId);
@@ -256,23 +250,24 @@ function* workOffSaga(visitId: number) {
     const standards = findStandards(audit, visitId).filter(({ id }) => !unclear.includes(id));
     const comments = findComments(audit, visitId).slice(0, COMMENTS_AT_ONCE);
     if (standards.length > 0) {
-      held = undefined;
+      waiting = {};
       // Who answers quickly sends several answers at once.
       ({ isWorthIt } = yield* all({
         isWorthIt: call(sendStandardsSaga, visitId, standards),
         pause: delay(DEFAULT_DEBOUNCE_WAIT),
       }));
     } else if (comments.length > 0) {
+      // What was typed after the last look needs another one.
+      if (comments.some(([itemId, comment]) => waiting[itemId] !== comment)) {
+        held = undefined;
+        waiting = audit.pendingVisits[visitId]?.pendingComments ?? {};
+      }
       yield* put(tryComments(comments));
       const results = yield* all(
         comments.map((entry) =>
-          call(goOnSaga, visitId, entry, () =>
-            postCommentSaga(visitId, entry, look, sent.has(entry[0])),
-          ),
+          call(goOnSaga, visitId, entry, () => postCommentSaga(visitId, ...entry, look)),
         ),
       );
-      // What gives way, or was refused, hasn't changed anything there.
-      for (const entry of comments) if (!isAside(visitId, entry)) sent.add(entry[0]);
       isWorthIt = results.every(Boolean);
     } else isWorthIt = false;
   }
