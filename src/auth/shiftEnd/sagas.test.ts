@@ -198,6 +198,14 @@ describe('on a device whose clock has leapt ahead', () => {
     });
     await answer(false);
     expect(now() - truth).toBeLessThan(MIN_IN_MS);
+    // Set ahead twice, it asks twice.
+    await leap();
+    await leap();
+    await look();
+    await answer(false);
+    await look();
+    await answer(false);
+    expect(now() - truth).toBeLessThan(MIN_IN_MS);
     await look();
     expect(getState().modal.name).toBeUndefined();
 

@@ -39,10 +39,15 @@ const keepBegun = (
   state: TStoresState,
   { storeId, ...task }: { storeId: number; id: number; taskId: number },
   begun?: TBegunObservation,
-) =>
-  change(state, storeId, {
-    begunObservations: { ...state[storeId]?.begunObservations, [keyOfTask(task)]: begun },
+) => {
+  const { begunObservations } = state[storeId] ?? {};
+  const key = keyOfTask(task);
+  const known = begunObservations?.[key];
+  const seen = (known?.checkPoint === begun?.checkPoint ? known?.seen : undefined) ?? begun?.seen;
+  return change(state, storeId, {
+    begunObservations: { ...begunObservations, [key]: begun && { ...begun, seen } },
   });
+};
 
 /** Each restaurant's part in what is kept of them all. */
 export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>

@@ -211,8 +211,8 @@ const findObservation = (task: TOpportunityTask | undefined, observationId: numb
 /** Somebody else has recorded this check point, or commented on it. */
 class ObservedBefore extends ResponseError {}
 
-/** What users of this device have sent of comments: one that arrived unheard is no colleague's. */
-const sentComments = new Set<string>();
+/** The comments that users of this device have read, or sent: one that arrived unheard is no colleague's. */
+const knownComments = new Set<string>();
 
 /** Changes of an observation what is other than before: somebody else may have corrected the rest. */
 async function correctObservation(
@@ -229,12 +229,13 @@ async function correctObservation(
   if (before && recorded && input.comment !== before.comment) {
     const { comment } = recorded;
     const isKnown = ['', before.comment, input.comment].includes(comment);
-    if (!isKnown && !sentComments.has(toKey(comment))) {
+    if (!isKnown && !knownComments.has(toKey(comment))) {
+      knownComments.add(toKey(comment));
       const text = translate('mobile.opportunities.details.commentedSince', { comment });
       throw new ObservedBefore(text);
     }
   }
-  sentComments.add(toKey(input.comment));
+  knownComments.add(toKey(input.comment));
   const words =
     before && recorded
       ? rebase(wordsOf(recorded), wordsOf(before), wordsOf(input))
@@ -328,8 +329,11 @@ function* changeObservation(
 ) {
   const details = yield* select(selectOpportunityDetails, meta.storeId, meta.id);
   const known = findObservation(details && findTask(details, meta.taskId), observationId);
+  // A refresh may have brought another comment under the one that is being written.
+  const begun = yield* select(selectBegunObservation, meta);
+  const before = known && { ...known, comment: begun?.seen ?? known.comment };
   yield* unlessArrived<unknown>(
-    () => correctObservation(meta, observationId, known, input),
+    () => correctObservation(meta, observationId, before, input),
     function* isCorrected() {
       // Whether a photo is the new one can't be told.
       if (input.photo) return false;

@@ -115,6 +115,8 @@ export type TObservationInput = {
 export type TBegunObservation = {
   /** Which one it is: nothing of it belongs to the next. */
   checkPoint: string;
+  /** The recorded comment as it was before anything was changed here. */
+  seen?: string;
 } & Pick<TObservationInput, 'comment' | 'photo'>;
 
 /** What narrows a history. Days are "YYYY-MM-DD"; an empty list lets all through. */

@@ -1,7 +1,7 @@
 import { describeEquipment, describeSchedule, expectRead } from './colleagues';
 import { assignSensor, countEquipment, rebaseEquipments } from './equipment';
 import { rebaseSchedule } from './schedule';
-import type { TStoreEquipments } from './types';
+import type { TStoreEquipments, TStoreSchedule } from './types';
 
 const fryer = {
   item: 'FRYER',
@@ -42,16 +42,37 @@ it('tells each change, but none that came from here unheard', () => {
   expect(saveFryers(count(6), seen, count(4))).toThrow('Fryer: 6');
 });
 
-it('tells of a day that a colleague has closed, if it is one of those that are saved', () => {
-  const DAY = { startTime: '08:00', endTime: '16:00' };
-  const seen = { MONDAY: { DAY }, TUESDAY: { DAY } };
-  const edited = { MONDAY: { DAY: { ...DAY, endTime: '17:00' } } };
-  const save = (now: object) => () =>
+describe('of the days that are saved', () => {
+  const week = (monday: string[], tuesday = monday) => {
+    const toDay = ([start = '', change = '']: string[]) => ({
+      DAY: { startTime: start, endTime: change },
+      EVENING: { startTime: change, endTime: '20:00' },
+    });
+    return { MONDAY: toDay(monday), TUESDAY: toDay(tuesday) };
+  };
+  const seen = week(['04:00', '12:00']);
+  const saveHours = (now: TStoreSchedule, known: TStoreSchedule, edited: TStoreSchedule) => () =>
     expectRead(describeSchedule, {
       now,
       seen,
-      toSave: (latest) => rebaseSchedule(latest, seen, edited),
+      toSave: (latest) => rebaseSchedule(latest, known, edited),
     });
-  expect(save({ MONDAY: { DAY } })).not.toThrow();
-  expect(save({ TUESDAY: { DAY } })).toThrow('Monday, Day Shift: -');
+
+  it('tells that a colleague has closed one', () => {
+    const { MONDAY, TUESDAY } = seen;
+    const edited = { MONDAY: week(['05:00', '12:00']).MONDAY };
+    expect(saveHours({ MONDAY }, seen, edited)).not.toThrow();
+    expect(saveHours({ TUESDAY }, seen, edited)).toThrow('Monday, Day Shift: -');
+  });
+
+  it('tells of a shift that only the second save would undo', () => {
+    const now = week(['04:00', '12:00'], ['04:00', '13:00']);
+    const { EVENING } = week(['04:00', '12:30']).MONDAY;
+    const day = { ...seen.MONDAY, EVENING };
+    const edited = { MONDAY: day, TUESDAY: day };
+    expect(saveHours(now, seen, edited)).toThrow(/:\nTuesday, Evening Shift: 13:00 - 20:00$/);
+    // The device knows by now what was changed, and the form has one day for all.
+    expect(saveHours(now, now, edited)).toThrow(/:\nTuesday, Day Shift: 04:00 - 13:00$/);
+    expect(saveHours(now, now, edited)).not.toThrow();
+  });
 });

@@ -128,17 +128,16 @@ export function expectRead<Saved extends object>(
   { now, seen, toSave }: TSave<Saved>,
 ) {
   const known = heard.get(seen) ?? [];
-  const saved = toSave(now);
-  const [before, after] = [describe(seen), describe({ ...now, ...saved })];
+  const [before, after] = [describe(seen), describe({ ...now, ...toSave(now) })];
   const unread = Object.entries(describe(now))
     .filter(([about, { value }]) =>
       [before, after].every((record) => !isSame(value, record[about]?.value)),
     )
     .map(([, { text }]) => text)
     .filter((text) => !known.includes(text));
-  // The form says it all from now on. And an own save that arrives unheard is no colleague's.
-  const shown = Object.values(describe({ ...seen, ...saved })).map(({ text }) => text);
-  heard.set(seen, [...known, ...unread, ...shown]);
+  // A save that arrives unheard is no colleague's.
+  const own = Object.values(describe({ ...seen, ...toSave(seen) })).map(({ text }) => text);
+  heard.set(seen, [...known, ...unread, ...own]);
   if (unread.length === 0) return;
   const record = [...new Set(unread)].join('\n');
   throw new ChangedSince(translate('mobile.storeProfile.changedSince', { record }));

@@ -216,34 +216,46 @@ it('keeps what couldn’t be recorded for when the user comes back', async () =>
   ]);
 });
 
-it('shows a colleague’s comment before another one takes its place', async () => {
-  const app = await openRecorded();
-  const held = async () => {
-    const { [params.storeId]: opportunities = [] } = await app.world.held('opportunities');
-    const { tasks = [] } = opportunities.find(({ id }) => id === params.id) ?? {};
-    const [task] = tasks;
-    return { taskId: task?.id, observation: task?.taskObservations.at(-1) };
-  };
-  const { taskId, observation } = await held();
-  const { idToken } = await app.world.signIn('ben.okafor');
-  const path = `/v2/stores/${params.storeId}/opportunities/${params.id}/tasks/${taskId}/observations/${observation?.id}`;
-  const ids = { opportunityId: params.id, opportunityTaskId: taskId, shiftInstanceId: 0 };
-  const body = { ...ids, status: observation?.status, comment: 'Slow at noon', imageBase64: '' };
-  expect(await app.world.ask('PATCH', path, body, idToken)).toMatchObject({ status: 204 });
+it.each([
+  ['Slow at noon', false],
+  ['Slow at night', true],
+])(
+  'shows a colleague’s comment before another one takes its place: “%s”, after a refresh: %s',
+  async (comment, isRefreshed) => {
+    const app = await openRecorded();
+    const held = async () => {
+      const { [params.storeId]: opportunities = [] } = await app.world.held('opportunities');
+      const { tasks = [] } = opportunities.find(({ id }) => id === params.id) ?? {};
+      const [task] = tasks;
+      return { taskId: task?.id, observation: task?.taskObservations.at(-1) };
+    };
+    const { taskId, observation } = await held();
+    const { idToken } = await app.world.signIn('ben.okafor');
+    const path = `/v2/stores/${params.storeId}/opportunities/${params.id}/tasks/${taskId}/observations/${observation?.id}`;
+    const ids = { opportunityId: params.id, opportunityTaskId: taskId, shiftInstanceId: 0 };
+    const body = { ...ids, status: observation?.status, comment, imageBase64: '' };
+    expect(await app.world.ask('PATCH', path, body, idToken)).toMatchObject({ status: 204 });
 
-  const field = screen.getByLabelText('Enter explanation (optional)');
-  await fireEvent.changeText(field, 'Friendly');
-  await fireEvent(field, 'blur');
-  await waitFor(() =>
-    expect(app.getState().modal.params).toMatchObject({
-      subtitle: expect.stringContaining('“Slow at noon”'),
-    }),
-  );
-  expect((await held()).observation?.comment).toBe('Slow at noon');
-  await fireEvent.press(await app.shows('Try again'));
-  await waitFor(async () => expect((await held()).observation?.comment).toBe('Friendly'));
-  expect(field).toHaveDisplayValue('Friendly');
-});
+    const field = screen.getByLabelText('Enter explanation (optional)');
+    await fireEvent.changeText(field, 'Friendly');
+    if (isRefreshed) {
+      const begun = () => selectBegunObservation(app.getState(), { ...params, taskId: 3101001 });
+      await waitFor(() => expect(begun()).toMatchObject({ comment: 'Friendly' }));
+      await app.dispatch(detailsFetch.request(undefined, params));
+      await waitFor(() => expect(JSON.stringify(app.getState().stores)).toContain(comment));
+    }
+    await fireEvent(field, 'blur');
+    await waitFor(() =>
+      expect(app.getState().modal.params).toMatchObject({
+        subtitle: expect.stringContaining(`“${comment}”`),
+      }),
+    );
+    expect((await held()).observation?.comment).toBe(comment);
+    await fireEvent.press(await app.shows('Try again'));
+    await waitFor(async () => expect((await held()).observation?.comment).toBe('Friendly'));
+    expect(field).toHaveDisplayValue('Friendly');
+  },
+);
 
 it('keeps what was begun for a task out of another opportunity’s task of the same number', async () => {
   const app = await open();
