@@ -95,9 +95,11 @@ export function rebaseChange(
   change: TPlanChange,
 ): TPlanChange {
   const { event, own } = findPlan(planned, change);
-  if (!event || (own ?? event).metadata.id) throw planIsGone();
-  if (!shown.metadata) return change;
+  if (!event) throw planIsGone();
   const { title = event.title, location = event.location, metadata } = own ?? event;
+  const hasBegun = metadata.id !== undefined && metadata.visitStatus !== undefined;
+  if (hasBegun) throw planIsGone();
+  if (!shown.metadata) return change;
   const { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber } = metadata;
   const place = { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber };
   const { nature, duty } = rebase(
