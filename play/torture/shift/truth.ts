@@ -108,11 +108,18 @@ export function createTruth(
     memory.entries.findLast((one) => one.kind === 'answer' && one.itemId === itemId && one.at <= at)
       ?.isRefused;
 
+  /** They go with the answer that they were for, also where the next one was given by a phone that didn't show them. */
+  const isOutdated = ({ kind, itemId, at }: TEntry, { item }: THeld) =>
+    kind === 'actions' &&
+    item.outOfRange === false &&
+    memory.entries.some((one) => one.kind === 'answer' && one.itemId === itemId && one.at > at);
+
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, known: THeld) =>
     entry.isCutShort ||
     entry.isRefused ||
     isWithoutAnswer(entry) ||
+    isOutdated(entry, known) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
     // Something else was there that this phone had never seen: who entered this has read both.

@@ -1,3 +1,4 @@
+import { now } from '@/utils/clock';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import type { TItemChange } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
@@ -117,7 +118,8 @@ export function createWaitingActions({
 }: TChecklistItem): TWaitingActions | undefined {
   if (!correctiveActions) return undefined;
   const { id: recordId, comment, imageUrl, actions = [] } = correctiveActions;
-  return { itemId, recordId, value, comment, imageUrl, actions, known: [choiceBefore] };
+  const choice = { value, comment, imageUrl, actions };
+  return { itemId, recordId, ...choice, at: now(), known: [choiceBefore] };
 }
 
 export const pickAnswer = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
@@ -337,6 +339,7 @@ export function settlePending(
     doubts,
     notices,
     suspects,
+    failingSince,
     isRefused,
   }: TSettled,
 ): TPendingChecklist | undefined {
@@ -363,6 +366,7 @@ export function settlePending(
     delete left.submitted;
   }
   if (suspects) left.suspects = [...(left.suspects ?? []), ...suspects.map(({ id }) => id)];
+  if (failingSince !== undefined) left.failingSince = failingSince ?? undefined;
   if (doubts) left.doubts = record.doubts?.filter((doubt) => !doubts.includes(doubt));
   if (notices) left.notices = record.notices?.filter((notice) => !notices.includes(notice));
   return isEmpty(left) ? undefined : left;

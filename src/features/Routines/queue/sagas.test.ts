@@ -5,7 +5,7 @@ import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
-import { MIN_IN_MS } from '@/utils/time';
+import { DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { setChecklistItemProperty } from '../answers/actions';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
@@ -129,6 +129,62 @@ it.each([503, 429])(
     expect(tries()).toBe(last);
     await app.pass(30 * MIN_IN_MS);
     expect(app.getState().checklists.pending).toEqual({});
+  },
+);
+
+it.each([
+  ['an answer, or at a choice of actions', '9.0000', [2, 3], [2]],
+  ['an answer of a submission', '4.0000', [], []],
+])(
+  'lets the rest go out once the back end has failed for an hour at %s',
+  async (_, value, actedOn, actionsLeft) => {
+    const answered = new Map<number, string>();
+    const item = (id: number) => ({
+      id,
+      name: `Fridge ${id}`,
+      type: { name: 'TEMPERATURE' },
+      value: answered.get(id) ?? null,
+      correctiveActions: { id: id * 10, value: { lte: 5 }, actions: [action] },
+    });
+    const action = { actionId: 1, action: 'Move the food', selected: false };
+    const ids = [1, 2, 3, 4];
+    const current = () => ({
+      ...routine,
+      sections: [{ id: 3, name: 'Cold', items: ids.map(item) }],
+    });
+    const fail = { status: 500 };
+    const app = startShift({
+      'GET checklists/12': () => ({ body: current() }),
+      'PUT checklists/12/items': ({ body }) => {
+        const sent: { id: number; value: string }[] = bodyOf(body);
+        if (sent.some(({ id }) => id === 1)) return fail;
+        for (const { id, value } of sent) answered.set(id, value);
+        return { status: 204 };
+      },
+      'PUT checklists/12/items/1': () => fail,
+      'PATCH v2/checklists/12': () => fail,
+      'PUT checklists/12/items/2/corrective-actions/20': () => fail,
+      'PUT checklists/12/items/3/corrective-actions/30': () => ({ status: 204 }),
+    });
+    app.dispatch(fetchChecklistsSuccess([current()], { storeId: 6, shiftId: 1 }));
+    app.dispatch(connectionChange(false));
+    for (const id of ids) await app.answer(id, { value, outOfRange: actedOn.length > 0 });
+    const actions = [{ ...action, selected: true }];
+    for (const id of actedOn) await app.answer(id, { correctiveActions: { actions } });
+    if (actedOn.length === 0) await app.submit();
+    app.dispatch(connectionChange(true));
+    await app.pass(50 * MIN_IN_MS);
+    expect([...answered.keys()]).toEqual([]);
+    await app.pass(20 * MIN_IN_MS);
+    expect([...answered.keys()]).toEqual([2, 3, 4]);
+    const left = () => app.getState().checklists.pending[70]?.[6]?.[12];
+    expect(Object.keys(left()?.actions ?? {}).map(Number)).toEqual(actionsLeft);
+
+    // No outage lasts as long. An answer waits all the same.
+    await app.pass(4 * DAY_IN_MS);
+    expect(left()?.actions).toBeUndefined();
+    expect(JSON.stringify(app.notice()).includes('Fridge 2')).toBe(actionsLeft.length > 0);
+    expect(left()?.items).toMatchObject([{ id: 1 }]);
   },
 );
 
