@@ -161,8 +161,8 @@ it.each([
     const label = async (photoLabel: string) => {
       const photoId = shown(first)?.id ?? 0;
       first.dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId }));
-      first.dispatch(syncVisitsData(visitId));
-      await pass(MIN_IN_MS);
+      // An earlier one may be tried once more before it, which puts it off for minutes.
+      await pass(20 * MIN_IN_MS);
     };
     network.carry = (call, config) => (labels.test(call.name) ? breakOff : asUsual)(call, config);
     await label('Fryer');
@@ -177,9 +177,9 @@ it.each([
     await label('Fryer two');
     const findLabel = async () =>
       (await world.held('visits'))[visitId]?.photos[place.standardId]?.[0]?.photoLabel;
-    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
     await kill();
     writes.mockRestore();
+    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
 
     network.carry = asUsual;
     const next = await startApp();
