@@ -6,7 +6,15 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
 import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
-import { isSame, kinds, type THeld, type TKind, type TRecord, type TRoutine } from './record';
+import {
+  isSame,
+  kinds,
+  type TFacts,
+  type THeld,
+  type TKind,
+  type TRecord,
+  type TRoutine,
+} from './record';
 import { isMarked, selectIsSubmitted, selectRows, type TRow } from './rows';
 import type { TWitness } from './witness';
 
@@ -141,9 +149,15 @@ export function createTruth(
         change.at < elsewhere.at + MOMENT,
     );
     if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) return [];
+    // What was measured takes the place of the same that was typed.
+    const asTyped = ({ source, ...facts }: TFacts) =>
+      source === undefined ? facts : { ...facts, source: 'USER' };
     // What waited on this phone gives way to what was entered elsewhere since, unless that was here before, too.
     const isNewest = (other: TEntry) =>
-      entries.every(({ at, facts }) => at < other.at && !isSame(facts, other.facts));
+      entries.every(
+        ({ at, facts }) =>
+          at < other.at && ![facts, asTyped(facts)].some((one) => isSame(one, other.facts)),
+      );
     if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
     let isReplaced = false;
     for (const entry of entries.toReversed()) {
