@@ -161,8 +161,11 @@ it.each([
     const label = async (photoLabel: string) => {
       const photoId = shown(first)?.id ?? 0;
       first.dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId }));
-      // An earlier one may be tried once more before it, which puts it off for minutes.
-      await pass(20 * MIN_IN_MS);
+      // The first may only meet the last try of an earlier label.
+      for (let times = 0; times < 2; times += 1) {
+        first.dispatch(syncVisitsData(visitId));
+        await pass(MIN_IN_MS);
+      }
     };
     network.carry = (call, config) => (labels.test(call.name) ? breakOff : asUsual)(call, config);
     await label('Fryer');
