@@ -99,3 +99,14 @@ test('a double tap opens the composer, and sends a comment, and does no more', a
   await tapTwiceOn(page, button(page, 'Save'));
   await expect(button(page, 'Save')).toHaveCount(0);
 });
+
+test('a press counts though the icon under the finger is drawn anew', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  const bell = visible(page, 'NotificationCenterIcon');
+  await bell.hover();
+  await page.mouse.down();
+  await bell.locator('svg').evaluate((drawing) => drawing.parentElement?.append(drawing));
+  await page.mouse.up();
+  await expect(page.getByTestId('MarkAllAsRead')).toBeVisible();
+});

@@ -1,5 +1,6 @@
 import { AxiosError } from 'axios';
-import { selectModalParams } from '@/components/modals/selectors';
+import { closeModal } from '@/components/modals/actions';
+import { selectIsModalVisible, selectModalParams } from '@/components/modals/selectors';
 import { selectOwnUnclear } from '@/network/once/selectors';
 import { checkConnection } from '@/platform/connectivity';
 import {
@@ -116,7 +117,7 @@ const WORDS = [
 const THEN = { 'sends it again': 0, 'changes it': 1, 'throws it away': undefined };
 
 const MOMENTS = {
-  'its answer gets lost': { arrives: true, befall: arriveUnheard },
+  'its answer gets lost': { arrives: true, befall: arriveUnheard, isFound: true },
   'its answer gets lost, and looking for it is refused': {
     arrives: true,
     befall: thenBlind,
@@ -185,6 +186,19 @@ const MOMENTS = {
     hasRival: true,
     does: ['sends it again'],
   },
+  'the network goes before its answer, and a colleague goes on': {
+    arrives: true,
+    befall: thenOffline(arriveUnheard),
+    hasRival: true,
+    does: ['sends it again'],
+  },
+  'the app ends before its answer, and a colleague goes on': {
+    arrives: true,
+    befall: ({ deliver }: TCall) => deliver().then(never),
+    endsApp: true,
+    hasRival: true,
+    does: ['sends it again'],
+  },
   'the network goes before it arrives': { arrives: false, befall: thenOffline(breakOff) },
   'the network goes before its answer': { arrives: true, befall: thenOffline(arriveUnheard) },
   // An update is such an end: paths of files outlast it, and createStore.test.ts has what earlier versions stored.
@@ -217,7 +231,8 @@ export function describeOnce(name: string, kind: TKind) {
         (all) => !all || all.some((one) => one === then),
       );
       const isPossible = text !== undefined || discard !== undefined;
-      if ((details.hasRival && !rival) || (details.isRepeated && !canRepeat)) return [];
+      if (details.hasRival && (!rival || (details.arrives && endsIt))) return [];
+      if (details.isRepeated && !canRepeat) return [];
       if (!isDone || !isPossible || except.some((one) => one === moment)) return [];
       return { moment, then, words: text === undefined ? undefined : texts[text], ...details };
     }),
@@ -253,7 +268,12 @@ export function describeOnce(name: string, kind: TKind) {
           isStored ||= [...databases.values()].some((one) =>
             [...one.values()].some((text) => String(text).includes(first)),
           );
-          return befall(request, config);
+          const deliver = async () => {
+            const answer = await request.deliver();
+            if (hasRival) await rival?.(third);
+            return answer;
+          };
+          return befall({ ...request, deliver }, config);
         };
       } else {
         beOffline(true);
@@ -269,7 +289,7 @@ export function describeOnce(name: string, kind: TKind) {
         await pass(2000);
         await open(app, true);
       }
-      if (hasRival) await rival?.(third);
+      if (hasRival && !befall) await rival?.(third);
       await pass(endsApp ? 1000 : (patience ?? 40_000));
       // When it goes out, the app can end at any moment.
       expect({ isDue, isStored }).toEqual({ isDue: false, isStored: true });
@@ -286,14 +306,21 @@ export function describeOnce(name: string, kind: TKind) {
       if (isFound) expect(isSaidToBeThere).toBe(true);
       // Nothing has gone out.
       if (!befall) expect(isUnclear).toBe(false);
+      const readAll = async () => {
+        for (; selectIsModalVisible(app.getState()); await pass(10_000)) app.dispatch(closeModal());
+      };
       const act = () => (words === undefined ? discard?.(app) : send(app, words));
       if (!isSaidToBeThere) await act();
       await pass(5000);
       beOffline(false);
       await pass(400_000);
+      await readAll();
       if (isQueued) expect(isOpen(app)).toBe(false);
       if (words !== undefined && isOpen(app)) await act();
       await pass(40_000);
+      // Who reads of a colleague's lets it stand.
+      if (hasRival && isOpen(app)) await discard?.(app);
+      await readAll();
 
       const expected = () => {
         // A form that doesn't outlive the app is gone with it: its author looks at what is there.
@@ -303,13 +330,18 @@ export function describeOnce(name: string, kind: TKind) {
         return arrives && !canChange && words !== first ? [first, words] : [words];
       };
       const all = await held();
-      // Nobody replaces what they haven't seen.
-      if (hasRival) expect([...all, ...told].join()).toContain(third);
+      expect(selectOwnUnclear(app.getState())).toEqual([]);
+      expect(isOpen(app)).toBe(false);
+      if (hasRival) {
+        // Nobody replaces what they haven't seen, and who gives way hears of that.
+        const seen = [...all, ...told].join();
+        expect(seen).toContain(third);
+        if (isQueued && !arrives && !endsIt) expect(seen).toContain(first);
+        return;
+      }
       const made = all.filter((one) => one === first || one === second);
       const earlier = isRepeated ? [first] : [];
       expect(made.sort()).toEqual([...earlier, ...expected()].sort());
-      expect(selectOwnUnclear(app.getState())).toEqual([]);
-      expect(isOpen(app)).toBe(false);
     },
   );
 }

@@ -31,6 +31,11 @@ describeOnce('a failed visit attempt', {
   },
   isOpen: ({ getState }) => isFilledIn && selectVisitById(getState(), visitId) !== undefined,
   discard: close,
+  async rival(visitFailedReasonComment) {
+    const { idToken } = await world.signIn('rosa.delgado');
+    const body = { visitFailedPhotoName: '', visitFailedReasonComment };
+    await world.ask('PUT', `/v1/visits/${visitId}/fail`, body, idToken);
+  },
   async held() {
     const { [visitId]: visit } = await world.held('visits');
     return visit?.failure ? [visit.failure.comment] : [];

@@ -21,6 +21,7 @@ jest.mock('@/config/build', () => ({
 }));
 
 const storeId = 1101;
+let shiftId = 0;
 let about = { storeId, id: 0, taskId: 0 };
 
 const findTask = ({ getState }: TApp) =>
@@ -28,7 +29,8 @@ const findTask = ({ getState }: TApp) =>
 
 async function findObservations() {
   const { [storeId]: opportunities = [] } = await world.held('opportunities');
-  return opportunities.flatMap(({ tasks }) => tasks.flatMap((task) => task.taskObservations));
+  const tasks = opportunities.flatMap((one) => one.tasks);
+  return tasks.find(({ id }) => id === about.taskId)?.taskObservations ?? [];
 }
 
 const kind: Parameters<typeof describeOnce>[1] = {
@@ -51,10 +53,11 @@ const kind: Parameters<typeof describeOnce>[1] = {
     const task = findTask(app);
     const { assignedShift } = getState().profile;
     if (!task || !assignedShift) throw new Error('There is nothing to observe');
+    shiftId = assignedShift.id;
     const checkPoint = getCheckPoint(task, assignedShift);
     dispatch(keepObservation({ checkPoint: nameOf(checkPoint), comment }, about));
     await pass(200);
-    const status = EOpportunityObservationStatus.QUALIFIED;
+    const { status = EOpportunityObservationStatus.QUALIFIED } = checkPoint.observation ?? {};
     dispatch(
       saveObservation(
         { shiftInstanceId: assignedShift.id, status, comment },
@@ -67,7 +70,20 @@ const kind: Parameters<typeof describeOnce>[1] = {
   held: async () => (await findObservations()).map(({ comment }) => comment),
 };
 
-describeOnce('an observation', kind);
+/** A colleague has the same shift, on a device of their own. */
+async function askElsewhere(method: 'POST' | 'PATCH', way: string, body: object) {
+  const { idToken } = await world.signIn('ben.okafor');
+  const path = `/v2/stores/${storeId}/opportunities/${about.id}/tasks/${about.taskId}${way}`;
+  const names = { opportunityId: about.id, opportunityTaskId: about.taskId };
+  const whole = { ...names, shiftInstanceId: shiftId, imageBase64: '', ...body };
+  expect(await world.ask(method, path, whole, idToken)).toMatchObject({ status: 204 });
+}
+
+describeOnce('an observation', {
+  ...kind,
+  rival: (comment) =>
+    askElsewhere('POST', '', { status: EOpportunityObservationStatus.NOT_QUALIFIED, comment }),
+});
 
 describeOnce('the correction of an observation', {
   ...kind,
@@ -84,14 +100,8 @@ describeOnce('the correction of an observation', {
   async rival(status) {
     const [observation] = await findObservations();
     if (!observation) throw new Error('There is nothing to correct');
-    const { idToken } = await world.signIn('ben.okafor');
     const { comment } = observation;
-    const path = `/v2/stores/${storeId}/opportunities/${about.id}/tasks/${about.taskId}/observations/${observation.id}`;
-    const body = { status, comment, shiftInstanceId: 0, imageBase64: '' };
-    const names = { opportunityId: about.id, opportunityTaskId: about.taskId };
-    expect(await world.ask('PATCH', path, { ...body, ...names }, idToken)).toMatchObject({
-      status: 204,
-    });
+    await askElsewhere('PATCH', `/observations/${observation.id}`, { status, comment });
   },
   // Of two changes, a back end that is behind can finish the first one last.
   // Sent again, it does no harm, so nobody waits for it.

@@ -1,8 +1,15 @@
 import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
-import { createCalendarVisit } from '@/features/AreaCoach/Calendar/actions';
-import { NEW_PLAN } from '@/features/AreaCoach/Calendar/constants';
+import {
+  createCalendarVisit,
+  deleteCalendarVisit,
+  editCalendarVisit,
+  fetchCalendarVisit,
+} from '@/features/AreaCoach/Calendar/actions';
+import { ETimePeriod, NEW_PLAN } from '@/features/AreaCoach/Calendar/constants';
+import { searchWide } from '@/features/AreaCoach/Calendar/search';
+import { selectCalendarState } from '@/features/AreaCoach/Calendar/selectors';
 import { EVisitLevel } from '@/features/AreaCoach/Visits/constants';
 import { isScreenOpen, resetStackOf } from '@/navigation/service';
 import { stepOver } from '@/network/once/actions';
@@ -118,4 +125,104 @@ it('tells of a visit whose form has gone with the session before anybody saw tha
   await pass(5000);
   await app.signIn(kind.user);
   expect(selectSnackbarState(app.getState()).text).toBe('Your visit has been scheduled');
+});
+
+const PLAN = 1;
+const seriesStart = '2027-03-01T00:00:00+00:00';
+const shown = {
+  type: 'VISIT' as const,
+  title: corvelNumber,
+  location: { corvelNumber },
+  metadata: {
+    ...details,
+    visitLevel: EVisitLevel.STORE_LEVEL,
+    corvelNumber,
+    type: 'Announced' as const,
+    mod: { id: 'Ann', firstName: 'Ann' },
+    modMissedReason: null,
+  },
+};
+const planOne = () => {
+  const { metadata } = shown;
+  const { modMissedReason: _, corvelNumber: __, visitLevel: ___, ...kept } = metadata;
+  const timeZone = 'Europe/London';
+  const plan = { id: PLAN, coach: kind.user, seriesStart, timeZone, details: kept };
+  return world.change('calendar', { [PLAN]: { ...plan, removed: [], instances: [] } });
+};
+
+describeOnce('a planned visit that is changed', {
+  ...kind,
+  does: ['sends it again'],
+  isFleeting: true,
+  except: [
+    // Sent again, it does no harm, so nobody waits for it.
+    'it arrives just after it was given up',
+    // Its author reads that the plan is gone, and finds it in the calendar.
+    'it is answered 404',
+  ],
+  call: /^PATCH .*events/,
+  async open(app, isRemade) {
+    kind.open(app, isRemade);
+    if (runs === 1 && !isRemade) await planOne();
+  },
+  send({ dispatch }, firstName) {
+    const metadata = { ...shown.metadata, mod: { id: firstName, firstName } };
+    const params = { ...shown, metadata, id: PLAN };
+    dispatch(
+      editCalendarVisit(
+        { params, shown: { ...shown, seriesStart } },
+        { updateCalendar: false, form: FORM },
+      ),
+    );
+  },
+  async rival(type) {
+    const { idToken } = await world.signIn(kind.user);
+    const [held] = Object.values(await world.held('calendar'));
+    const metadata = {
+      ...shown.metadata,
+      mod: held?.details.mod,
+      type,
+      modMissedReason: undefined,
+    };
+    const body = { ...shown, metadata };
+    const answer = await world.ask('PATCH', `/v1/calendar/events/${PLAN}`, body, idToken);
+    expect(answer).toMatchObject({ status: 200 });
+  },
+  words: ['Bea', 'Cleo', 'Unannounced'],
+  async held() {
+    const plans = Object.values(await world.held('calendar'));
+    return plans.flatMap((one) =>
+      [one?.details.mod?.firstName ?? [], one?.details.type ?? []].flat(),
+    );
+  },
+});
+
+const search = searchWide(seriesStart);
+const findShown = ({ getState }: TApp) =>
+  selectCalendarState(getState())
+    .calendarData?.flatMap(({ data }) => data)
+    .find(({ id }) => id === PLAN);
+
+describeOnce('the removal of a planned visit', {
+  user: kind.user,
+  does: ['sends it again'],
+  isFleeting: true,
+  // What isn't found counts as removed.
+  except: ['it arrives just after it was given up', 'it is answered 404'],
+  call: /^DELETE .*events/,
+  async open({ dispatch }, isRemade) {
+    if (!isRemade && runs === 0) await planOne();
+    runs += 1;
+    const timePeriod = ETimePeriod.TODAY;
+    dispatch(fetchCalendarVisit({ params: search, timePeriod, isMonthly: false }));
+    await pass(2000);
+  },
+  send(app) {
+    const visit = findShown(app);
+    if (visit)
+      app.dispatch(deleteCalendarVisit({ id: PLAN, date: visit.createdAt, place: corvelNumber }));
+  },
+  isOpen: (app) => findShown(app) !== undefined,
+  words: ['Ann', 'Ann', ''],
+  held: async () => ((await world.held('calendar'))[PLAN] ? [] : ['Ann']),
 });

@@ -7,13 +7,17 @@ import {
   fetchChecklistsV2,
 } from '@/features/Routines/lists/actions';
 import { findItems } from '@/features/Routines/lists/findItems';
+import { selectChecklistsState } from '@/features/Routines/lists/selectors';
 import { postCheckListAttachmentsRequest } from '@/features/Routines/photos/actions';
 import { ETypeChecklist } from '@/features/Routines/questions/constants';
-import type { TChecklist } from '@/features/Routines/questions/types';
-import { hasUnsentWork, isUnsent } from '@/features/Routines/queue/filing';
+import {
+  findRoutine as findListed,
+  hasUnsentWork,
+  isUnsent,
+} from '@/features/Routines/queue/filing';
 import { selectPendingChecklist } from '@/features/Routines/queue/selectors';
 import { snooze, snoozeChecklistItem } from '@/features/Routines/snoozes/actions';
-import { submitChecklist } from '@/features/Routines/submissions/actions';
+import { submitChecklist, submitChecklistV2 } from '@/features/Routines/submissions/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { files } from '@/platform/files';
 import { makeSelectIsLoading } from '@/state/loading';
@@ -41,9 +45,27 @@ const findRoutine = async (name: string) => {
   return routine;
 };
 
+const GENERATIONS = { listed: false, dynamic: true };
+let isDynamic = false;
+/** Each generation of routines keeps its questions in a place of its own. */
+const describeIn = (
+  generations: (keyof typeof GENERATIONS)[],
+  ...row: Parameters<typeof describeOnce>
+) =>
+  describe.each(generations)('%s routines', (generation) => {
+    beforeEach(async () => {
+      isDynamic = GENERATIONS[generation];
+      if (isDynamic) await makeDynamic(world);
+    });
+    describeOnce(...row);
+  });
+
 async function load({ dispatch, getState }: TApp) {
   const { id: shiftId = 0 } = getState().profile.assignedShift ?? {};
-  dispatch(fetchChecklists(undefined, { storeId, shiftId }));
+  const mandatory = createRoutinesRequest(storeId, shiftId, ETypeChecklist.MANDATORY_ROUTINE);
+  dispatch(
+    isDynamic ? fetchChecklistsV2(mandatory) : fetchChecklists(undefined, { storeId, shiftId }),
+  );
   await pass(3000);
 }
 
@@ -79,24 +101,34 @@ function ofQuestion(routineName: string, questionName: string) {
 const fridge = ofQuestion('Line temperature check', 'Drinks fridge');
 const common = { user: 'mia.hartley', isQueued: true, canChange: true, isOpen: fridge.isOpen };
 
-describeOnce('an answer', {
+/** A colleague in the same shift, on a device of their own. */
+async function enterElsewhere(change: Partial<TItemChange>) {
+  const { checklistId: id, item } = await fridge.findHeld();
+  const { idToken } = await world.signIn('ben.okafor');
+  const body = { contentType: ['VALUE'], id: item.id, type: item.type.name, ...change };
+  await world.ask('PUT', `/checklists/${id}/items/${item.id}`, body, idToken);
+}
+
+describeIn(['listed', 'dynamic'], 'an answer', {
   ...common,
   call: /^PUT .*items/,
-  words: ['3.125', '3.625', ''],
+  words: ['3.125', '3.625', '4.125'],
   open: load,
   send: (app, value) => fridge.change(app, { value }),
+  rival: (value) => enterElsewhere({ value }),
   held: async () => [String((await fridge.findHeld()).item.value)],
 });
 
-describeOnce('an explanation', {
+describeIn(['listed', 'dynamic'], 'an explanation', {
   ...common,
   call: /^PUT .*items/,
   open: load,
   send: (app, comment) => fridge.change(app, { comment }),
+  rival: (comment) => enterElsewhere({ comment }),
   held: async () => [String((await fridge.findHeld()).item.comment)],
 });
 
-describeOnce('what was done about a reading', {
+describeIn(['listed', 'dynamic'], 'what was done about a reading', {
   ...common,
   call: /^PUT .*corrective-actions/,
   async open(app) {
@@ -110,11 +142,20 @@ describeOnce('what was done about a reading', {
     const chosen = actions.map((action, index) => ({ ...action, selected: index === 0 }));
     fridge.change(app, { correctiveActions: { comment, actions: chosen } });
   },
+  async rival(comment) {
+    const { checklistId: id, item } = await fridge.findHeld();
+    const { id: actionId, actions = [] } = item.correctiveActions ?? {};
+    const { idToken } = await world.signIn('ben.okafor');
+    const chosen = actions.map((action, index) => ({ ...action, selected: index === 1 }));
+    const path = `/checklists/${id}/items/${item.id}/corrective-actions/${actionId}`;
+    const body = { comment, actions: chosen, base64image: '', outOfRange: true };
+    expect(await world.ask('PUT', path, body, idToken)).toMatchObject({ status: 204 });
+  },
   held: async () => [String((await fridge.findHeld()).item.correctiveActions?.comment)],
 });
 
 const PHOTO = 'documents/photos/fridge.jpg';
-describeOnce('a photo', {
+describeIn(['listed', 'dynamic'], 'a photo', {
   user: 'mia.hartley',
   call: /^POST .*attachments/,
   does: ['sends it again'],
@@ -141,19 +182,19 @@ describeOnce('a photo', {
 
 const ROUTINE = 'Dining room and rest rooms';
 let checklistId = 0;
-const isSubmitted = async () =>
-  (await world.held('routines')).byId[checklistId]?.submittedBy === 'Mia Hartley';
+const findSubmitter = async () =>
+  (await world.held('routines')).byId[checklistId]?.submittedBy ?? [];
 
-describeOnce('a submission', {
+describeIn(['listed', 'dynamic'], 'a submission', {
   user: 'mia.hartley',
   isQueued: true,
   endsIt: true,
   call: /^PATCH/,
   does: ['sends it again'],
-  words: [ROUTINE, '', ''],
+  words: ['Mia Hartley', '', 'Ben Okafor'],
   async open(app: TApp) {
     await load(app);
-    if (await isSubmitted()) return;
+    if ((await findSubmitter()).length > 0) return;
     const { id, sections } = await findRoutine(ROUTINE);
     checklistId = id;
     for (const item of itemsOf(sections)) item.value = 'yes';
@@ -162,29 +203,27 @@ describeOnce('a submission', {
   },
   send({ dispatch }) {
     const submission = { submitTimestamp: getISODate(), isOverdue: false, isSuccessRoutine: false };
-    dispatch(submitChecklist({ checklistId, ...submission }, storeId));
+    const submit = isDynamic ? submitChecklistV2 : submitChecklist;
+    dispatch(submit({ checklistId, ...submission }, storeId));
   },
   isOpen({ getState }) {
-    const { checklists } = getState();
-    const [store] = checklists.current;
-    const routine = store?.data?.find((one: TChecklist) => one.id === checklistId);
     const address = { userId, storeId, checklistId };
+    const routine = findListed(selectChecklistsState(getState()), address);
     return (
       hasUnsentWork(selectPendingChecklist(getState(), address)) ||
-      (routine !== undefined && !routine.isSubmitted)
+      (routine !== undefined && !routine.isSubmitted && !routine.submitTimestamp)
     );
   },
-  held: async () => ((await isSubmitted()) ? [ROUTINE] : []),
+  async rival() {
+    const { idToken } = await world.signIn('ben.okafor');
+    await world.ask('PATCH', `/v2/checklists/${checklistId}`, { status: 'COMPLETED' }, idToken);
+  },
+  held: async () => [await findSubmitter()].flat(),
 });
 
-/** A colleague in the same shift, on a device of their own. */
-async function enterElsewhere(change: Partial<TItemChange>) {
-  const { checklistId: id, item } = await fridge.findHeld();
-  const { idToken } = await world.signIn('ben.okafor');
-  const body = { contentType: ['VALUE'], id: item.id, type: item.type.name, ...change };
-  await world.ask('PUT', `/checklists/${id}/items/${item.id}`, body, idToken);
-}
-
+beforeEach(() => {
+  isDynamic = false;
+});
 it.each([
   ['an answer that has waited', { value: '3.5' }, { value: '4.5' }, true],
   ['an explanation', { comment: 'Crumbs' }, { comment: 'Broken glass' }, false],
@@ -218,39 +257,27 @@ it.each([
 const selectIsSnoozing = makeSelectIsLoading(snooze);
 const QUESTION = 'Are tables, chairs and floor clean?';
 const table = ofQuestion(ROUTINE, QUESTION);
-describe('where routines are dynamic', () => {
-  beforeEach(() => makeDynamic(world));
-
-  describeOnce('a question that is put off', {
-    user: 'mia.hartley',
-    call: /^POST .*snooze$/,
-    does: ['sends it again'],
-    isFleeting: true,
-    words: [QUESTION, '', ''],
-    async open({ dispatch, getState }) {
-      const { id: shiftId = 0 } = getState().profile.assignedShift ?? {};
-      dispatch(
-        fetchChecklistsV2(
-          createRoutinesRequest(storeId, shiftId, ETypeChecklist.MANDATORY_ROUTINE),
-        ),
-      );
-      await pass(3000);
-    },
-    send(app) {
-      const { item, address } = table.findShown(app);
-      const [option] = item.snoozeOptions ?? [];
-      app.dispatch(
-        snoozeChecklistItem({
-          checklistId: address.checklistId,
-          checklistItemId: item.id,
-          sectionId: address.sectionId,
-          snoozeOptionId: option?.id ?? 0,
-          expiredDate: option?.maxSnoozeTimestamp ?? '',
-          snoozedBy: app.getState().profile.id ?? 0,
-        }),
-      );
-    },
-    isOpen: (app) => !table.findShown(app).item.snooze && !selectIsSnoozing(app.getState()),
-    held: async () => ((await table.findHeld()).item.snooze ? [QUESTION] : []),
-  });
+describeIn(['dynamic'], 'a question that is put off', {
+  user: 'mia.hartley',
+  call: /^POST .*snooze$/,
+  does: ['sends it again'],
+  isFleeting: true,
+  words: [QUESTION, '', ''],
+  open: load,
+  send(app) {
+    const { item, address } = table.findShown(app);
+    const [option] = item.snoozeOptions ?? [];
+    app.dispatch(
+      snoozeChecklistItem({
+        checklistId: address.checklistId,
+        checklistItemId: item.id,
+        sectionId: address.sectionId,
+        snoozeOptionId: option?.id ?? 0,
+        expiredDate: option?.maxSnoozeTimestamp ?? '',
+        snoozedBy: app.getState().profile.id ?? 0,
+      }),
+    );
+  },
+  isOpen: (app) => !table.findShown(app).item.snooze && !selectIsSnoozing(app.getState()),
+  held: async () => ((await table.findHeld()).item.snooze ? [QUESTION] : []),
 });

@@ -85,6 +85,14 @@ describeOnce('a note in a line of the shift’s routine', {
     const { payload, meta } = write(app, words);
     app.dispatch(submitShiftNote(payload, { ...meta, routineId }));
   },
+  /** The same line looks free to a colleague. */
+  async rival(value) {
+    const { lines } = await findLines();
+    const line = lines.find((one) => !one.value);
+    const { idToken } = await world.signIn('ben.okafor');
+    const body = { contentType: ['VALUE'], id: line?.id, type: 'TEXT', value };
+    await world.ask('PUT', `/checklists/${routineId}/items/${line?.id}`, body, idToken);
+  },
 });
 
 async function sendWithPhoto(app: TApp, words: string) {

@@ -45,6 +45,11 @@ describeOnce('a visit’s report', {
   /** What its coach has said stands in the summary until it has gone out. */
   isOpen: ({ getState }) => Boolean(selectRecognitionDataByVisitId(getState(), visitId)?.message),
   discard: ({ dispatch }) => dispatch(setRecognitionMessage({ visitId, message: '' })),
+  async rival(recognitionComment) {
+    const { idToken } = await world.signIn('rosa.delgado');
+    const body = { recognitionComment, feedback: [] };
+    await world.ask('PUT', `/v1/visits/${visitId}/complete`, body, idToken);
+  },
   async held() {
     const { [visitId]: visit } = await world.held('visits');
     return visit?.recognition ? [visit.recognition.comment ?? ''] : [];

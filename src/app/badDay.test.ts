@@ -553,8 +553,11 @@ describe('a routine has the time at which it was submitted', () => {
     return async () => Math.abs(((await findRoutine()).submitted ?? 0) - pressed);
   }
 
-  it('though the device’s clock was put right before', async () => {
-    const findError = await submitOffline(-5 * HOUR_IN_MS, 0);
+  it.each([
+    ['put right', -5, 0],
+    ['set ahead, beyond the end of the shift', 0, 14],
+  ])('though the device’s clock was %s before', async (_, offBefore, off) => {
+    const findError = await submitOffline(offBefore * HOUR_IN_MS, off * HOUR_IN_MS);
     setNetwork(true);
     await pass(MIN_IN_MS);
     expect(await findError()).toBeLessThan(MIN_IN_MS);

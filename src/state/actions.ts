@@ -25,8 +25,8 @@ export function makeApiActions<
 /** Where a page begins: all pages of a list are about the same. */
 const PLACES_IN_LIST = ['offset', 'lastKey'];
 
-/** What goes along with a request or with its end, but not with both. */
-const ASIDES = ['isPhoto', 'isWaiting', 'isUnkept', 'since'];
+/** What goes along with a request or its end, and isn't what they are about. */
+const ASIDES = ['isPhoto', 'isWaiting', 'isUnkept', 'since', 'seen'];
 
 const isAboutIt = ([name, value]: [string, unknown]) =>
   value !== undefined &&

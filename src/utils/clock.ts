@@ -118,10 +118,11 @@ function followLeap(by: number) {
   addLeap({ by, during: isAway ? 'absence' : 'use', isFollowed: !hasStayed });
 }
 
-const findLongestSleep = () =>
+/** When the device has slept, or its clock was set ahead: the longest first. */
+const findSleeps = () =>
   leaps
     .filter((leap) => isOpen(leap) && leap.isFollowed && leap.by > 0)
-    .sort((one, other) => other.by - one.by)[0];
+    .sort((one, other) => other.by - one.by);
 
 /** The time, in milliseconds since 1970. Read it here, not from the system, so that tests can set it. */
 export function now() {
@@ -152,15 +153,15 @@ export function isTimeGuessed() {
   return leaps.some(isOpen);
 }
 
-/** What time it is if the device hasn't slept for as long as it seems, but its clock was set ahead. */
+/** What time it is if the device hasn't slept at all since the server's last word, but its clock was set ahead. */
 export function nowUnlessAsleep() {
   const time = now();
-  return time - (findLongestSleep()?.by ?? 0);
+  return time - sum(findSleeps().map(({ by }) => by));
 }
 
-/** Somebody says that this is what has happened. */
+/** Somebody says that it isn't as late as it seems. */
 export function denySleep() {
-  const sleep = findLongestSleep();
+  const [sleep] = findSleeps();
   if (!sleep) return;
   difference -= sleep.by;
   leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));

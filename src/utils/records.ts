@@ -27,7 +27,3 @@ export function rebase<Item extends Readonly<TRecord>>(now: Item, before: Item, 
   if (changed.length === 0) return now;
   return { ...now, ...Object.fromEntries(changed.map((key) => [key, after[key]])) };
 }
-
-/** Whether somebody else has changed it since as well, and otherwise. */
-export const isContested = (now: unknown, before: unknown, after: unknown) =>
-  !isSame(before, after) && !isSame(now, before) && !isSame(now, after);

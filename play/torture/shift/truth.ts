@@ -9,7 +9,15 @@ import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
 import { isAskedAfter } from './incidents';
 import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
-import { isSame, kinds, type THeld, type TKind, type TRecord, type TRoutine } from './record';
+import {
+  isSame,
+  kinds,
+  type TFacts,
+  type THeld,
+  type TKind,
+  type TRecord,
+  type TRoutine,
+} from './record';
 import { isMarked, selectIsSubmitted, selectRows, type TRow } from './rows';
 import type { TWitness } from './witness';
 
@@ -156,9 +164,15 @@ export function createTruth(
     // It was said of an incident that is over.
     const newest = Math.max(...[...entries, ...others].map(({ at }) => at));
     if (kind === 'answer' && !item.value && dependency && isIncidentOver(known, newest)) return [];
+    // What was measured takes the place of the same that was typed.
+    const asTyped = ({ source, ...facts }: TFacts) =>
+      source === undefined ? facts : { ...facts, source: 'USER' };
     // What waited on this phone gives way to what was entered elsewhere since, unless that was here before, too.
     const isNewest = (other: TEntry) =>
-      entries.every(({ at, facts }) => at < other.at && !isSame(facts, other.facts));
+      entries.every(
+        ({ at, facts }) =>
+          at < other.at && ![facts, asTyped(facts)].some((one) => isSame(one, other.facts)),
+      );
     if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
     let isReplaced = false;
     for (const entry of entries.toReversed()) {

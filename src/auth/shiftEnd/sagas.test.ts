@@ -122,6 +122,7 @@ it('takes a refusal for the end of the shift', async () => {
 
 it('goes to the login screens without a network, or without tokens', async () => {
   const { screens, dispatch } = await startShift();
+  jest.mocked(checkConnection).mockResolvedValue(false);
   dispatch(connectionChange(false));
   await pass(12 * MIN_IN_MS);
   expect(screens).toEqual(['AUTH_NAVIGATOR']);
@@ -186,6 +187,7 @@ describe('on a device whose clock has leapt ahead', () => {
 
   it('asks the user for the time without a network: it may have slept, or somebody has set it', async () => {
     const { screens, dispatch, look, answer, getState } = await start();
+    jest.mocked(checkConnection).mockResolvedValue(false);
     dispatch(connectionChange(false));
     const truth = now();
     await leap();
@@ -194,6 +196,14 @@ describe('on a device whose clock has leapt ahead', () => {
       name: 'CONFIRM',
       params: { title: 'Is it Thursday, 01:00?', subtitle: expect.stringContaining('Ann Lee’s') },
     });
+    await answer(false);
+    expect(now() - truth).toBeLessThan(MIN_IN_MS);
+    // Set ahead twice, it asks twice.
+    await leap();
+    await leap();
+    await look();
+    await answer(false);
+    await look();
     await answer(false);
     expect(now() - truth).toBeLessThan(MIN_IN_MS);
     await look();

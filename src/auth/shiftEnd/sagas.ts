@@ -128,8 +128,10 @@ function* askTimeSaga() {
  */
 function* isLongOverSaga(shift: TShift) {
   if (!isPast(shift)) return false;
-  const isConnected = yield* select(selectIsNetworkConnected);
-  if (isTimeUnsure() && isConnected && (yield* call(checkConnection))) return isPast(shift);
+  if (isTimeUnsure() && (yield* call(checkConnection))) {
+    // Who is only about to hear of the connection isn't offline: the next look ends it.
+    return isPast(shift) && (yield* select(selectIsNetworkConnected));
+  }
   return isPast(shift, nowUnlessAsleep()) || (yield* call(askTimeSaga));
 }
 

@@ -2,11 +2,12 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useRecordForm } from './useRecordForm';
 
 type TKitchen = { ovens: number; fryers: number };
-type TProps = { stored: TKitchen; isSaving?: boolean };
+type TProps = { stored: TKitchen; isLoading?: boolean };
 
 it('keeps what is unsaved over a record that others change, and takes what a save brings', async () => {
   const { result, rerender } = await renderHook(
-    ({ stored, isSaving }: TProps) => useRecordForm(stored, isSaving),
+    ({ stored, isLoading = false }: TProps) =>
+      useRecordForm(stored, { isLoading, hasFailed: false }),
     { initialProps: { stored: { ovens: 1, fryers: 1 } } },
   );
   await act(async () => result.current.change((values) => ({ ...values, ovens: 2 })));
@@ -15,8 +16,8 @@ it('keeps what is unsaved over a record that others change, and takes what a sav
   expect(result.current.values).toEqual({ ovens: 2, fryers: 3 });
 
   // A save that fails changes nothing.
-  for (const isSaving of [true, false, true]) {
-    await rerender({ stored: changed, isSaving });
+  for (const isLoading of [true, false, true]) {
+    await rerender({ stored: changed, isLoading });
     expect(result.current.values).toEqual({ ovens: 2, fryers: 3 });
   }
 

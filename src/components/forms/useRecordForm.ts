@@ -8,21 +8,32 @@ import { isSame, rebase, type TRecord } from '@/utils/records';
  */
 export function useRecordForm<Values extends Readonly<TRecord>>(
   stored: Values,
-  isSaving = false,
+  /** How its save is getting on. */
+  { isLoading: isSaving, hasFailed } = { isLoading: false, hasFailed: false },
   /** How what is unsaved is laid over a newer record. */
   merge: (now: Values, before: Values, after: Values) => Values = rebase,
 ) {
-  const [form, setForm] = useKeptState('record', { stored, values: stored, isSaving });
+  const [form, setForm] = useKeptState('record', {
+    stored,
+    seen: stored,
+    values: stored,
+    isSaving,
+  });
   if (form.stored !== stored || form.isSaving !== isSaving) {
     // What a save has brought is all there is, also where it isn't quite what was sent.
-    const isSaved = form.isSaving && !isSaving && !isSame(form.stored, stored);
+    const isSaved = form.isSaving && !isSaving && !hasFailed && !isSame(form.stored, stored);
     const values = isSaved ? stored : merge(stored, form.stored, form.values);
-    setForm({ stored, values, isSaving });
+    setForm({ stored, seen: values === stored ? stored : form.seen, values, isSaving });
   }
   const change = useCallback(
     (update: (values: Values) => Values) =>
       setForm((current) => ({ ...current, values: update(current.values) })),
     [setForm],
   );
-  return { values: form.values, change };
+  return {
+    values: form.values,
+    /** What the record said before anything of it was changed here: what came later may be hidden. */
+    seen: form.seen,
+    change,
+  };
 }

@@ -46,6 +46,7 @@ export const SvgIcon = memo(function SvgIcon({
     <View
       {...rest}
       style={[
+        styles.icon,
         containerStyle,
         { width, height },
         isRTL && styles.mirror,
@@ -58,6 +59,8 @@ export const SvgIcon = memo(function SvgIcon({
 });
 
 const styles = StyleSheet.create({
+  // A press is the button's: one that began on a drawing is lost when that changes before the finger is lifted.
+  icon: { pointerEvents: 'none' },
   mirror: { transform: [{ rotateY: '180deg' }] },
   responsive: { width: '100%', height: 'auto' },
 });

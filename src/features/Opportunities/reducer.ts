@@ -39,10 +39,17 @@ const keepBegun = (
   state: TStoresState,
   { storeId, ...task }: { storeId: number; id: number; taskId: number },
   begun?: TBegunObservation,
-) =>
-  change(state, storeId, {
-    begunObservations: { ...state[storeId]?.begunObservations, [keyOfTask(task)]: begun },
+) => {
+  const { begunObservations } = state[storeId] ?? {};
+  const key = keyOfTask(task);
+  const known = begunObservations?.[key];
+  const earlier = known?.checkPoint === begun?.checkPoint ? known : undefined;
+  const seen = earlier?.seen ?? begun?.seen;
+  const { seenPhoto } = (earlier?.photo === undefined ? begun : earlier) ?? {};
+  return change(state, storeId, {
+    begunObservations: { ...begunObservations, [key]: begun && { ...begun, seen, seenPhoto } },
   });
+};
 
 /** Each restaurant's part in what is kept of them all. */
 export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>

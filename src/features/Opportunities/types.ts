@@ -115,6 +115,10 @@ export type TObservationInput = {
 export type TBegunObservation = {
   /** Which one it is: nothing of it belongs to the next. */
   checkPoint: string;
+  /** The recorded comment as it was before anything was changed here. */
+  seen?: string;
+  /** The recorded photo, or "", as it was when another one took its place here. */
+  seenPhoto?: string;
 } & Pick<TObservationInput, 'comment' | 'photo'>;
 
 /** What narrows a history. Days are "YYYY-MM-DD"; an empty list lets all through. */

@@ -73,18 +73,21 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   /** Whether it would change what is recorded. */
   const isChange = ({ comment, photo }: TForm) =>
     observation !== undefined && (comment !== observation.comment || photo !== undefined);
+  const toBegun = (comment: string, photo?: string | null) => ({
+    checkPoint: nameOf(checkPoint),
+    comment,
+    photo,
+    seen: observation?.comment ?? '',
+    seenPhoto: observation?.imageUrl ?? '',
+  });
   const keep = useSettledChange(() => {
     const { comment, photo } = getState().form;
     const isNews = !observation || isChange({ comment, photo });
-    const begun = isNews ? { checkPoint: nameOf(checkPoint), comment, photo } : undefined;
-    store.dispatch(keepObservation(begun, about));
+    store.dispatch(keepObservation(isNews ? toBegun(comment, photo) : undefined, about));
   }, PAUSE);
   /** Keeps a photo that comes when the form isn't there any more. */
   const filePhoto = (photo: string) =>
-    keepObservation(
-      { checkPoint: nameOf(checkPoint), comment: getState().form.comment, photo },
-      about,
-    );
+    keepObservation(toBegun(getState().form.comment, photo), about);
   const setForm = (change: Partial<TForm>) => {
     const { form: entered, ...others } = getState();
     setState({ ...others, form: { ...entered, ...change } });
@@ -162,8 +165,10 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     setPhoto: setTaken,
     filePhoto,
     removePhoto: () => {
+      const isNew = Boolean(getState().form.photo);
       dropPhoto();
-      enter({ photo: observation?.imageUrl ? null : undefined });
+      // Below a new one, what is recorded may be a colleague's: it shows again.
+      enter({ photo: observation?.imageUrl && !isNew ? null : undefined });
     },
     sendAgain: () => enter({}),
   };

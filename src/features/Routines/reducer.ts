@@ -10,7 +10,7 @@ import { addPhotoCases } from './photos/reducer';
 import { ETypeChecklist } from './questions/constants';
 import { hasUploadMark } from './questions/rules';
 import type { TRoutineItemMeta } from './questions/types';
-import { isUnsent, lacksPhoto, withPhotosCutOff } from './queue/filing';
+import { isUnsent, lacksPhoto, pendingAfterStart } from './queue/filing';
 import { addQueueCases } from './queue/reducer';
 import { addSensorCases } from './sensors/reducer';
 import { addSnoozeCases, noSnoozes } from './snoozes/reducer';
@@ -60,11 +60,9 @@ export const checklistsReducer = createReducer(checklistsInitialState, (builder)
  * Submitted routines leave the list although the user hasn't closed the notice.
  */
 export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TStoredChecklists> {
-  const { current, dataMandatoryRoutines, dataSuccessRoutines, ...waiting } = {
-    ...checklistsInitialState,
-    ...stored,
-  };
-  const pending = withPhotosCutOff(waiting.pending);
+  const known = { ...checklistsInitialState, ...stored };
+  const { current, dataMandatoryRoutines, dataSuccessRoutines } = known;
+  const pending = pendingAfterStart(known);
   const all = { current, pending, dataMandatoryRoutines, dataSuccessRoutines };
   type TPlace = Pick<TRoutineItemMeta, 'storeId' | 'checklistId' | 'itemId'>;
   const isWaiting = ({ storeId, checklistId, itemId }: TPlace) =>

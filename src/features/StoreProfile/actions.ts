@@ -20,11 +20,17 @@ export const scheduleFetch = makeApiActions<undefined, TStoreSchedule, unknown, 
   'FETCH_STORE_SCHEDULE',
   'StoreSchedule',
 );
+
+/** With the record as its user saw it when they began to change it. */
+type TSaveMeta<Saved> = TStoreMeta & { seen?: Saved };
+
 /** Saves the days that it carries; the other days stay. */
-export const scheduleUpdate = makeApiActions<TStoreSchedule, TStoreSchedule, unknown, TStoreMeta>(
-  'UPDATE_STORE_SCHEDULE',
-  'StoreSchedule',
-);
+export const scheduleUpdate = makeApiActions<
+  TStoreSchedule,
+  TStoreSchedule,
+  unknown,
+  TSaveMeta<TStoreSchedule>
+>('UPDATE_STORE_SCHEDULE', 'StoreSchedule');
 
 type TEquipmentResult = { equipments: TStoreEquipments };
 
@@ -39,17 +45,19 @@ export const equipmentUpdate = makeApiActions<
   TStoreEquipments,
   TEquipmentResult,
   unknown,
-  TStoreMeta
+  TSaveMeta<TStoreEquipments>
 >('UPDATE_EQUIPMENT', 'Equipment');
 
 export const assetsFetch = makeApiActions<undefined, TStoreAssets, unknown, TStoreMeta>(
   'FETCH_STORE_ASSETS',
   'StoreAssets',
 );
-export const assetsUpdate = makeApiActions<TStoreAssets, TStoreAssets, unknown, TStoreMeta>(
-  'UPDATE_STORE_ASSETS',
-  'StoreAssets',
-);
+export const assetsUpdate = makeApiActions<
+  TStoreAssets,
+  TStoreAssets,
+  unknown,
+  TSaveMeta<TStoreAssets>
+>('UPDATE_STORE_ASSETS', 'StoreAssets');
 
 export const timezonesFetch = makeApiActions<
   undefined,

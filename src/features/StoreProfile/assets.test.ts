@@ -108,3 +108,25 @@ it('keeps a choice whole over another one that somebody else has made since', ()
   expect(flagsOf(merged)).toEqual(['BACK_OF_HOUSE', 'CARRY_OUT', 'FRESH', 'OWN_DRIVER']);
   expect(rebaseAssets(now, before, before)).toBe(now);
 });
+
+it.each<[string, TPress[], TPress[], TStoreAssets]>([
+  [
+    'other drivers',
+    [['OWN_DRIVER_OR_AGGREGATOR_DRIVER', false]],
+    [['OWN_DRIVER', true]],
+    { OWN_DRIVER: true, AGGREGATOR_DRIVER: false },
+  ],
+  ['another sensor', [['ENABLED_IOT', false]], [], { ENABLED_IOT: true, IOT_SERIAL_NO: '8' }],
+])(
+  'keeps a choice of %s, though somebody else has switched all that off',
+  (_, theirs, own, kept) => {
+    const before = toAssetFlags({
+      delivery: true,
+      deliveryType: 'AGGREGATOR_DRIVER',
+      enabledIot: true,
+      iotSerialNo: '7',
+    });
+    const after = { ...press(before, ...own), IOT_SERIAL_NO: kept.IOT_SERIAL_NO ?? '7' };
+    expect(rebaseAssets(press(before, ...theirs), before, after)).toMatchObject(kept);
+  },
+);

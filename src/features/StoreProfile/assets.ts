@@ -92,7 +92,13 @@ export const isEqualAssets = (a: TStoreAssets, b: TStoreAssets) =>
 export function rebaseAssets(now: TStoreAssets, before: TStoreAssets, after: TStoreAssets) {
   const record = toAssetsBody(now, false);
   const rebased = rebase(record, toAssetsBody(before, false), toAssetsBody(after, false));
-  return rebased === record ? now : toAssetFlags(rebased);
+  if (rebased === record) return now;
+  const { deliveryType, enabledIot, iotSerialNo } = rebased;
+  return toAssetFlags({
+    ...rebased,
+    delivery: deliveryType !== null,
+    enabledIot: enabledIot || Boolean(iotSerialNo),
+  });
 }
 
 /** What the form still asks for, as the key of a text. A restaurant of brand A has dough. */

@@ -42,16 +42,19 @@ describe('two people change an item', () => {
   const unknown = { 0: { ...fryer, quantity: null } };
 
   it.each([
-    ['another sensor, over another count', known, 2, { 1: 'd', 2: 'b' }],
+    ['another sensor, over another count', known, 2, 1, 2, { 1: 'd', 2: 'b' }],
+    ['a sensor, for a unit that is gone', known, 0, 2, 2, { 2: 'd' }],
     [
       'another sensor, where nobody says how many there are',
       unknown,
       null,
+      1,
+      null,
       { 1: 'd', 2: 'b', 3: 'c' },
     ],
-  ])('%s', (_, before, quantity, sensors) => {
-    const now = { 0: quantity ? countEquipment(before[0], quantity) : before[0] };
-    const edited = { 0: assignSensor(before[0], { deviceId: 'd', order: 1 }) };
+  ])('%s', (_, before, count, order, quantity, sensors) => {
+    const now = { 0: count === null ? before[0] : countEquipment(before[0], count) };
+    const edited = { 0: assignSensor(before[0], { deviceId: 'd', order }) };
     const saved = rebaseEquipments(now, before, edited);
     expect(saved[0]?.quantity).toBe(quantity);
     expect(sensorsOf(saved[0] as typeof fryer)).toEqual(sensors);

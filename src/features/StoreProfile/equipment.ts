@@ -1,4 +1,4 @@
-import { isContested, isSame, keep, rebase } from '@/utils/records';
+import { isSame, keep, rebase } from '@/utils/records';
 import type { TStoreEquipment, TStoreEquipments, TStoreIotDevice } from './types';
 
 /** How many units there are: where nobody says it, one. */
@@ -55,15 +55,14 @@ function rebaseEquipment(now: TStoreEquipment, before?: TStoreEquipment, after?:
   if (!before) return after;
   const merged = rebase(now, before, after);
   if (!merged.storeIotDevices) return merged;
-  const units: Partial<ReturnType<typeof toUnits>> = rebase(
-    toUnits(now),
-    toUnits(before),
-    toUnits(after),
-  );
+  const [known, edited] = [toUnits(before), toUnits(after)];
+  const units: Partial<typeof known> = rebase(toUnits(now), known, edited);
   const storeIotDevices = Object.values(units).filter((device) => device !== undefined);
-  const { quantity } = merged;
-  // One may have taken away the unit to which the other has given a sensor.
-  return countEquipment({ ...merged, storeIotDevices }, quantity);
+  // Somebody else may have taken away a unit that was given a sensor here.
+  const given = Object.keys(edited).filter((order) => !isSame(edited[order], known[order]));
+  const last = Math.max(0, ...given.map(Number));
+  const isGone = unitsOf(merged) < last;
+  return countEquipment({ ...merged, storeIotDevices }, isGone ? last : merged.quantity);
 }
 
 const findIn = (list: TStoreEquipments, { item, equipmentId }: TStoreEquipment) =>
@@ -81,27 +80,6 @@ export function rebaseEquipments(
   ]);
   return keep(now, Object.fromEntries(rebased));
 }
-
-/** What somebody else has changed otherwise since, as it is by now: "Fryer: 3". */
-export const findContestedEquipment = (
-  now: TStoreEquipments,
-  known: TStoreEquipments = {},
-  edited: TStoreEquipments,
-) =>
-  Object.values(now).flatMap((equipment) => {
-    const [before, after] = [findIn(known, equipment), findIn(edited, equipment)];
-    if (!before || !after) return [];
-    const isContestedIn = (read: (one: TStoreEquipment) => unknown) =>
-      isContested(read(equipment), read(before), read(after));
-    const sensors = (equipment.storeIotDevices ?? []).filter(({ order }) =>
-      isContestedIn((one) => toUnits(one)[order ?? 0]?.deviceId),
-    );
-    const values = [
-      ...(isContestedIn(unitsOf) ? [unitsOf(equipment)] : []),
-      ...sensors.map(getSensorName),
-    ];
-    return values.map((value) => `${equipment.name || equipment.item}: ${value}`);
-  });
 
 /** A sensor that two people have given to two units at the same time. */
 export function findSharedSensor(equipments: TStoreEquipments) {

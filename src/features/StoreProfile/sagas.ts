@@ -1,8 +1,6 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
-import { getWeekDayName } from '@/components/cadence/vocabulary';
 import { EPrimaryBrand } from '@/config/brands';
-import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { isAtFault, isUnreadable } from '@/network/failures';
@@ -12,7 +10,7 @@ import { ResponseError, withMessage } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
 import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery } from '@/state/tasks';
-import { isRecord, isSame, rebase } from '@/utils/records';
+import { isRecord, isSame } from '@/utils/records';
 import {
   assetsFetch,
   assetsUpdate,
@@ -37,10 +35,19 @@ import {
   putStoreAssets,
   putStoreTimezone,
 } from './api';
+import { rebaseAssets } from './assets';
 import { toAssetFlags, toAssetsBody } from './assetsRecord';
+import {
+  ChangedSince,
+  describeAssets,
+  describeEquipment,
+  describeSchedule,
+  describeTimezone,
+  expectRead,
+} from './colleagues';
 import type { EWeekDays } from './constants';
-import { findContestedEquipment, findSharedSensor, rebaseEquipments, unitsOf } from './equipment';
-import { findContestedShifts, rebaseSchedule } from './schedule';
+import { findSharedSensor, rebaseEquipments, unitsOf } from './equipment';
+import { rebaseSchedule } from './schedule';
 import {
   selectEquipments,
   selectStoreAssets,
@@ -72,7 +79,8 @@ const fetchConfigRoutines = loadTask(configRoutineFetch, function* ({ meta }) {
   return yield* call(getConfigRoutines, meta.storeId, timezone);
 });
 
-// A save goes over the record as it is by then: somebody else may have changed other parts of it.
+// A save goes over the record as it is by then: somebody else may have changed other parts of it. The form shows
+// that, too, or what is refused could look right.
 
 /** Nothing where there was something is no colleague's change: saving over it would lose the rest. */
 function expectMore<Entries extends object>(answer: Entries, known: object = {}): Entries {
@@ -89,38 +97,21 @@ async function readIfSaved<Saved>(read: () => Promise<Saved>, isSaved: (now: Sav
   return isSaved(now) && now;
 }
 
-/** What two people have changed otherwise needs a look: whoever saves last would undo it without knowing. */
-function askToLook(contested: readonly string[]) {
-  const record = contested.join('\n');
-  return new ResponseError(translate('mobile.storeProfile.changedSince', { record }));
-}
-
 /** All of them, also those of a whole week: a save would undo them. */
 const tellChanges = (error: unknown) => handleSaveError(error, { isWhole: true });
-
-function describeShift({ day, type, hours }: ReturnType<typeof findContestedShifts>[number]) {
-  const due = hours?.checklistDueTime;
-  const times = [
-    hours ? `${hours.startTime} - ${hours.endTime}` : '-',
-    ...(due ? [`${translate('mobile.shiftSelection.custom.prepAndSetupDueTime')} ${due}`] : []),
-  ];
-  return `${getWeekDayName(day)}, ${shiftToTranslateMapping(type)}: ${times.join(', ')}`;
-}
 
 const saveSchedule = requestTask(
   scheduleUpdate,
   function* ({ payload, meta }) {
-    const known = yield* select(selectStoreSchedule, meta.storeId);
+    const known = (yield* select(selectStoreSchedule, meta.storeId)) ?? {};
     const read = () => getStoreSchedule(meta.storeId);
+    const toSave = (latest: typeof known) => rebaseSchedule(latest, known, payload);
     const now = expectMore(yield* call(read), known);
-    const contested = findContestedShifts(now, known, payload);
-    if (contested.length > 0) {
-      yield* put(scheduleFetch.success(now, meta));
-      throw askToLook(contested.map(describeShift));
-    }
-    const schedule = rebaseSchedule(now, known, payload);
+    yield* put(scheduleFetch.success(now, meta));
+    expectRead(describeSchedule, { now, seen: meta.seen ?? known, toSave });
+    const schedule = toSave(now);
     const isSaved = (latest: typeof now) =>
-      Object.entries(rebaseSchedule(latest, known, payload)).every(([day, wanted]) =>
+      Object.entries(toSave(latest)).every(([day, wanted]) =>
         isSame(wanted, latest[day as EWeekDays] ?? {}),
       );
     const saved = yield* unlessArrived(
@@ -135,24 +126,23 @@ const saveSchedule = requestTask(
 const saveEquipment = requestTask(
   equipmentUpdate,
   function* ({ payload, meta }) {
-    const known = yield* select(selectEquipments, meta.storeId);
+    const known = (yield* select(selectEquipments, meta.storeId)) ?? {};
     const withSensors = yield* select(selectEnabledIot);
     const read = () => getEquipment(meta.storeId, withSensors);
-    const now = yield* call(read);
-    const equipments = rebaseEquipments(expectMore(now.equipments, known), known, payload);
-    const contested = findContestedEquipment(now.equipments, known, payload);
+    const toSave = (latest: typeof known) => rebaseEquipments(latest, known, payload);
+    const latest = yield* call(read);
+    const now = expectMore(latest.equipments, known);
+    yield* put(equipmentFetch.success(latest, meta));
+    expectRead(describeEquipment, { now, seen: meta.seen ?? known, toSave });
+    const equipments = toSave(now);
     const shared = findSharedSensor(equipments);
-    if (contested.length > 0 || shared) {
-      yield* put(equipmentFetch.success(now, meta));
-      if (contested.length > 0) throw askToLook(contested);
+    if (shared) {
       const key = 'mobile.storeProfile.equipmentTab.sensorShared';
       throw new ResponseError(translate(key, shared));
     }
-    const isSaved = ({ equipments: latest }: typeof now) =>
-      rebaseEquipments(latest, known, payload) === latest;
     const saved = yield* unlessArrived(
       () => putEquipment(meta.storeId, equipments, withSensors),
-      () => readIfSaved(read, isSaved),
+      () => readIfSaved(read, (one) => toSave(one.equipments) === one.equipments),
     );
     expectMore(saved.equipments, equipments);
     return saved;
@@ -164,30 +154,34 @@ const saveAssets = requestTask(
   assetsUpdate,
   function* ({ payload, meta }) {
     const isQVR = (yield* select(selectStoreBrand, meta.storeId)) === EPrimaryBrand.QVR;
-    const toBody = (assets: typeof payload) => toAssetsBody(assets, isQVR);
     const known = (yield* select(selectStoreAssets, meta.storeId)) ?? {};
     const read = () => getStoreAssets(meta.storeId);
+    const toSave = (latest: typeof known) => rebaseAssets(latest, known, payload);
     const now = expectMore(yield* call(read), known);
-    const toSave = (latest: typeof payload) =>
-      rebase(toBody(latest), toBody(known), toBody(payload));
-    const assets = toAssetFlags(toSave(now));
+    yield* put(assetsFetch.success(now, meta));
+    expectRead(describeAssets, { now, seen: meta.seen ?? known, toSave });
+    const body = toAssetsBody(toSave(now), isQVR);
     const withSensors = yield* select(selectEnabledIot);
     yield* unlessArrived<unknown>(
-      () => putStoreAssets(meta.storeId, toBody(assets), withSensors),
-      () => readIfSaved(read, (latest) => isSame(toSave(latest), toBody(latest))),
+      () => putStoreAssets(meta.storeId, body, withSensors),
+      () => readIfSaved(read, (latest) => toSave(latest) === latest),
     );
     // The back end may say now which units can carry one.
-    if (assets.ENABLED_IOT && !known.ENABLED_IOT) {
-      yield* put(equipmentFetch.request(undefined, meta));
+    if (body.enabledIot && !known.ENABLED_IOT) {
+      yield* put(equipmentFetch.request(undefined, { storeId: meta.storeId }));
     }
-    return assets;
+    return toAssetFlags(body);
   },
-  handleSaveError,
+  tellChanges,
 );
 
 const saveTimezone = requestTask(
   timezoneUpdate,
   function* ({ payload, meta }) {
+    const { name } = (yield* select(selectStoreTimezone, meta.storeId)) ?? { name: null };
+    const now = yield* call(getStoreTimezones, meta.storeId);
+    yield* put(timezonesFetch.success(now, meta));
+    expectRead(describeTimezone, { now, seen: { name }, toSave: () => payload });
     yield* unlessArrived<unknown>(
       () => putStoreTimezone(meta.storeId, payload),
       async () => (await getStoreTimezones(meta.storeId)).name === payload.name,
@@ -195,7 +189,11 @@ const saveTimezone = requestTask(
     return payload;
   },
   (error) =>
-    handleSaveError(withMessage(error, translate('mobile.storeProfile.updateTimezoneFailed'))),
+    tellChanges(
+      error instanceof ChangedSince
+        ? error
+        : withMessage(error, translate('mobile.storeProfile.updateTimezoneFailed')),
+    ),
 );
 
 /** Whether the user still has to set a store up. Nobody can who isn't even let see its profile. */

@@ -1,5 +1,5 @@
 import { EShiftType } from '@/features/ShiftSelection/constants';
-import { isContested, keep, rebase } from '@/utils/records';
+import { keep, rebase } from '@/utils/records';
 import { EStoreScheduleType, EWeekDays } from './constants';
 import type { TDaySchedule, TShiftHours, TStoreSchedule, TTimeOfDay } from './types';
 
@@ -231,23 +231,4 @@ export const rebaseSchedule = (
     WEEK.flatMap((day) =>
       changed[day] ? [[day, rebaseDay(now[day] ?? {}, known[day] ?? {}, changed[day])]] : [],
     ),
-  );
-
-const HOURS = ['startTime', 'endTime', 'checklistDueTime'] as const;
-
-/** The shifts that somebody else has changed otherwise since, with their hours as they are by now. */
-export const findContestedShifts = (
-  now: TStoreSchedule,
-  known: TStoreSchedule = {},
-  changed: TStoreSchedule,
-) =>
-  WEEK.flatMap((day) =>
-    SHIFT_TYPES.flatMap((type) => {
-      const [hours, before, after] = [now, known, changed].map((week) => week[day]?.[type]);
-      const isOther =
-        hours && before && after
-          ? HOURS.some((field) => isContested(hours[field], before[field], after[field]))
-          : isContested(hours, before, after);
-      return changed[day] && isOther ? [{ day: WEEK.indexOf(day) + 1, type, hours }] : [];
-    }),
   );

@@ -10,7 +10,7 @@ import {
 } from './pending';
 import { auditInitialState } from './reducer';
 import { findPhotoKeys } from './sending/work';
-import type { TAuditState } from './types';
+import type { TAuditPhoto, TAuditState } from './types';
 
 const answersOf = (standardId: number | string) => `answers/${standardId}`;
 /** Goes with the next change of a standard's answers. */
@@ -21,6 +21,8 @@ const choiceOf = (standardId: string, choice: string, times: number) =>
   `choice/${standardId}/${choice}/${times}`;
 const commentOf = (itemId: string) => `comment/${itemId}`;
 const labelOf = (photoId: string) => `label/${photoId}`;
+/** Goes when the photo is named once more. */
+const nameOf = ({ localId, labelled }: TAuditPhoto) => `name/${localId}/${labelled}`;
 /** Of a photo that was never sent. */
 const photoOf = (localId: string) => `photo/${localId}`;
 
@@ -58,6 +60,7 @@ function namesIn(state: TAuditState, visitId: number) {
     ...Object.keys(pendingComments).map(commentOf),
     ...findPhotos(state, visitId).flatMap(({ uploads, labels, photos }) => [
       ...labels.map(labelOf),
+      ...photos.flatMap((photo) => (photo.labelled ? nameOf(photo) : [])),
       ...photos.flatMap(({ localId, isTried }) =>
         isTried || !uploads.includes(localId) ? [] : photoOf(localId),
       ),
@@ -100,10 +103,12 @@ function noteReplaced(state: TAuditState, visitId: number, isGone: TIsGone): TAu
 
 const forgetPhotos = (state: TAuditState, visitId: number, isGone: TIsGone) =>
   findPhotos(state, visitId).reduce((all, { place, labels, photos }) => {
-    // The back end may have it: that is asked first.
-    const tried = photos.map((photo) =>
-      isGone(photoOf(photo.localId)) ? { ...photo, isTried: true } : photo,
-    );
+    // The back end may have it, or a newer label: that is asked first.
+    const tried = photos.map((photo) => ({
+      ...photo,
+      ...(isGone(photoOf(photo.localId)) && { isTried: true }),
+      ...(isGone(nameOf(photo)) && { isLabelOld: true }),
+    }));
     const told = labels.filter((id) => isGone(labelOf(id)));
     return changePending(setPhotos(all, visitId, place, tried), visitId, (pending) =>
       changeIds(pending, place.pendingLabelStateKey, place.photoKey, drop(told)),

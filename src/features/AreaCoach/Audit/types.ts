@@ -323,6 +323,10 @@ export type TAuditPhoto = TLocalPhoto & {
   status?: 'uploaded';
   /** It was sent before: the back end may have it, and only the news of that got lost. */
   isTried?: boolean;
+  /** How often its coach has named it. */
+  labelled?: number;
+  /** It was named anew in the last run, which the device couldn't keep: the back end may have that name. */
+  isLabelOld?: boolean;
   presignedUrl?: string;
 };
 

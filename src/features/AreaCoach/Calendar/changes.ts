@@ -37,10 +37,6 @@ export const isPlanOf = (planned: TCalendarEvent, sent: TNewCalendarEvent) =>
 
 export const isSameMoment = (one: string, other = '') => Date.parse(one) === Date.parse(other);
 
-/** Whether a visit of the series has come to this moment. */
-export const hasMovedTo = (moment: string, { instances = [] }: TCalendarEvent) =>
-  instances.some(({ seriesStart }) => isSameMoment(seriesStart, moment));
-
 /** What is planned under an id; a day of a series can have a record of its own. */
 export function findPlan(
   planned: readonly TCalendarEvent[],
@@ -53,6 +49,23 @@ export function findPlan(
     (instance) => instance.id === id || isSameMoment(instance.seriesStart, eventDate),
   );
   return { event, own };
+}
+
+/** Whether what is planned has this change. A visit of a series can have come to another day with it. */
+export function hasChange(planned: readonly TCalendarEvent[], change: TPlanChange) {
+  const { id, eventDate, seriesStart = eventDate, recurrencePattern: rule } = change;
+  const { event, own } = findPlan(planned, { id, eventDate: seriesStart });
+  if (!event) return false;
+  const now = { ...event, ...own, location: own?.location ?? event.location };
+  return isSame(
+    toEntered(now),
+    toEntered({
+      ...change,
+      seriesStart: seriesStart ?? now.seriesStart,
+      // One visit of a series changes nothing of the others.
+      recurrencePattern: (!eventDate && rule) || now.recurrencePattern,
+    }),
+  );
 }
 
 /**
@@ -82,9 +95,11 @@ export function rebaseChange(
   change: TPlanChange,
 ): TPlanChange {
   const { event, own } = findPlan(planned, change);
-  if (!event || (own ?? event).metadata.id) throw planIsGone();
-  if (!shown.metadata) return change;
+  if (!event) throw planIsGone();
   const { title = event.title, location = event.location, metadata } = own ?? event;
+  const hasBegun = metadata.id !== undefined && metadata.visitStatus !== undefined;
+  if (hasBegun) throw planIsGone();
+  if (!shown.metadata) return change;
   const { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber } = metadata;
   const place = { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber };
   const { nature, duty } = rebase(

@@ -42,12 +42,12 @@ import {
   getCalendarVisits,
   getRestaurantsEventCount,
 } from './api';
-import { hasMovedTo, isPlanOf, isSameMoment, planIsGone, rebaseChange } from './changes';
+import { hasChange, isPlanOf, isSameMoment, planIsGone, rebaseChange } from './changes';
 import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN, PLAN_IS_GONE } from './constants';
 import { getListVisitFromEventsWeekly, getPlannedDay, isGoingOn } from './days';
 import { searchFor, searchWide } from './search';
 import { selectCalendarState, selectKnownPlans, selectRestaurants } from './selectors';
-import type { TCalendarVisit, TEventsSearch, TPlanChange, TSentPlan } from './types';
+import type { TCalendarVisit, TEventsSearch, TSentPlan } from './types';
 
 /** For what stays as it was. */
 const tellNothing = () => {};
@@ -110,13 +110,6 @@ const createPlan = requestTask(
   tellNotSaved('mobile.coach.calendar.errors.unableToScheduleVisit'),
 );
 
-/** A visit of a series that has moved is no longer at its old day, where another try would look. */
-async function findMoved({ id, title, eventDate, seriesStart }: TPlanChange) {
-  if (!eventDate || !seriesStart) return undefined;
-  const planned = await getCalendarVisits(searchFor({ title, seriesStart }));
-  return planned.find((event) => event.id === id && hasMovedTo(seriesStart, event));
-}
-
 function* tellNotEdited(error: unknown) {
   const title = translate('mobile.coach.calendar.errors.unableToEditVisit');
   const isGone = isNotFound(error) && { subtitle: translate(PLAN_IS_GONE) };
@@ -130,7 +123,10 @@ const editPlan = requestTask(
       ? rebaseChange(yield* call(getCalendarVisits, searchWide(shown.seriesStart)), shown, params)
       : params;
     const edit = () => editCalendarVisitsApiCall(change);
-    const data = yield* unlessArrived<unknown>(edit, () => findMoved(change));
+    const day = change.seriesStart ?? shown?.seriesStart;
+    const data = yield* unlessArrived<unknown>(edit, async () =>
+      day ? hasChange(await getCalendarVisits(searchWide(day)), change) : false,
+    );
     return { params: change, data };
   },
   tellNotEdited,

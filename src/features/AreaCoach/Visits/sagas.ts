@@ -5,6 +5,7 @@ import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery, onLatest } from '@/state/tasks';
 import { checkAndCleanUnUseFolder } from '../Audit/actions';
 import { deleteEventByVisitId } from '../Calendar/actions';
@@ -84,10 +85,16 @@ const tellNotDeleted = (error: unknown) =>
     title: translate('mobile.coach.visits.allVisits.errors.unableToDeleteVisit'),
   });
 
+const remove = (visitId: number) =>
+  unlessArrived<unknown>(
+    () => deleteActiveVisit(visitId),
+    async () => !(await getActiveVisits()).some(({ id }) => id === visitId),
+  );
+
 const deleteFromHome = requestTask(
   activeVisitDeletion,
-  async ({ payload: { id } }) => {
-    await deleteActiveVisit(id);
+  function* ({ payload: { id } }) {
+    yield* remove(id);
     return id;
   },
   tellNotDeleted,
@@ -95,8 +102,8 @@ const deleteFromHome = requestTask(
 
 const deleteFromAll = requestTask(
   visitDeletion,
-  async ({ payload }) => {
-    await deleteActiveVisit(payload.id);
+  function* ({ payload }) {
+    yield* remove(payload.id);
     return payload;
   },
   tellNotDeleted,

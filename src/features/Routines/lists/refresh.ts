@@ -10,29 +10,28 @@ import {
   select,
   take,
 } from 'typed-redux-saga';
-import {
-  selectAssignedShiftId,
-  selectAssignedStoreId,
-  selectUserId,
-} from '@/auth/profile/selectors';
-import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { selectUserId } from '@/auth/profile/selectors';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
-import { isAtFault, isGivenUp, isNotFound, isServerFault, isUndone } from '@/network/failures';
+import {
+  isAtFault,
+  isGivenUp,
+  isNotFound,
+  isServerFault,
+  isUndone,
+  isUnreadable,
+} from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
-import { getQuietTime } from '@/network/retryAfter';
-import { inTurn } from '@/network/turns';
 import { SEC_IN_MS } from '@/utils/time';
-import { ETypeChecklist } from '../questions/constants';
 import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
 import { settlePendingChecklist } from '../queue/actions';
 import { withLocalChanges } from '../queue/overlay';
-import { selectPending, selectPendingChecklist, selectUserPendingData } from '../queue/selectors';
+import { selectPending, selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
 import { endNeedlessSnoozesSaga } from '../snoozes/answered';
-import { createRoutinesRequest, receiveItems } from './actions';
-import { getChecklists, getChecklistsV2 } from './api';
+import { receiveItems } from './actions';
+import { findListedSaga } from './findListed';
 import { selectChecklistsState } from './selectors';
 import type { TRoutinePlace } from './types';
 
@@ -83,46 +82,6 @@ export function* reviewSnoozesSaga(
   return yield* call(endNeedlessSnoozesSaga, routines, entered, userId);
 }
 
-const LISTS = { key: 'routines/lists' };
-/** How often the lists have failed, too. */
-let outages = 0;
-
-/**
- * The routine as its shift's list has it, for when it can't be asked for by itself: what waits of it would never go
- * out. Undefined when the shift goes on and no longer lists it. Fails as that request did while nobody can say: during
- * an outage the lists fail, too, and one request tells that for all that waits.
- */
-function* findListedSaga(
-  { userId, storeId, checklistId }: TPendingAddress,
-  error: unknown,
-): SagaGenerator<TChecklist | undefined> {
-  const record = yield* select(selectPendingChecklist, { userId, storeId, checklistId });
-  const runningId = yield* select(selectAssignedShiftId);
-  const shiftId = record?.shiftId ?? runningId;
-  // Of which generation a restaurant's routines are is known of the one that the user is in.
-  if (!shiftId || (yield* select(selectAssignedStoreId)) !== storeId) throw error;
-  const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
-  const isDynamic = record?.isDynamic ?? includeDynamicRoutine();
-  const type = record?.dueDate ? ETypeChecklist.MANDATORY_ROUTINE : ETypeChecklist.SUCCESS_ROUTINE;
-  const { stateKey, ...query } = createRoutinesRequest(storeId, shiftId, type);
-  const known = outages;
-  const answers: Awaited<ReturnType<typeof getChecklists>>[] = [];
-  yield* inTurn(LISTS, function* () {
-    if (outages !== known || getQuietTime() > 0) return;
-    try {
-      const ask = () => (isDynamic ? getChecklistsV2(query) : getChecklists(storeId, shiftId));
-      answers.push(yield* inNameOf(userId, ask));
-    } catch {
-      outages += 1;
-    }
-  });
-  const [list] = answers;
-  const listed = list?.checklists.find(({ id }) => id === checklistId);
-  const isOver = list && !list.isPartial && record?.shiftId === runningId;
-  if (!listed && !isOver) throw error;
-  return listed;
-}
-
 /**
  * The routine as the back end has it by now; undefined when it has it no longer, and null when it won't say: a
  * refused look says nothing of what was looked for. What is to be done about somebody's waiting work is asked in
@@ -135,9 +94,10 @@ export function* findHeldSaga(
     return yield* inNameOf(place.userId, () => getChecklistDetails(place.checklistId));
   } catch (error) {
     if (isNotFound(error)) return undefined;
-    if (isAtFault(error)) return null;
-    if (isServerFault(error)) return yield* call(findListedSaga, place, error);
-    throw error;
+    const isWorthAsking = isServerFault(error) || isAtFault(error) || isUnreadable(error);
+    const listed = isWorthAsking ? yield* call(findListedSaga, place) : null;
+    if (listed === null && !isAtFault(error)) throw error;
+    return listed;
   }
 }
 

@@ -1,7 +1,10 @@
+import type { TAnswer } from '@play/fakeServer';
 import { place, prepareShift, routine, startShift } from '@play/startShift';
 import { closeModal } from '@/components/modals/actions';
+import { connectionChange } from '@/network/connectivity/actions';
 import { files } from '@/platform/files';
-import { syncPendingChecklists } from '../queue/actions';
+import { MIN_IN_MS } from '@/utils/time';
+import { filePhoto, syncPendingChecklists } from '../queue/actions';
 import { selectUnsentWork } from '../queue/selectors';
 import { postCheckListAttachmentsRequest } from './actions';
 
@@ -81,14 +84,15 @@ it('sends a photo once, though the rest of the queue goes out while it is on its
 
 const [section] = routine.sections ?? [];
 const items = section?.items?.map((item) => ({ ...item, attachments: [{ id: 9 }] }));
-it.each([
+it.each<[string, TAnswer, number, TAnswer?]>([
   ['it is there', { body: { ...routine, sections: [{ ...section, items }] } }, 1],
   ['it isn’t there', { body: routine }, 2],
+  ['its list says that it isn’t there', { status: 403 }, 2, { body: { checklists: [routine] } }],
   // Then its author has to look: nobody wants it twice.
-  ['it won’t say', { status: 403 }, 1],
+  ['nobody will say', { status: 403 }, 1],
 ])(
   'finds out by itself what has become of a photo once the back end answers again: %s',
-  async (_, held, times) => {
+  async (_, held, times, list = { status: 403 }) => {
     const app = startShift({
       'POST checklists/12/items/5/attachments': () => ({ status: 503 }),
       'GET checklists/12': () => ({ status: 503 }),
@@ -108,6 +112,7 @@ it.each([
 
     app.server.routes['POST checklists/12/items/5/attachments'] = () => ({ body: [{ id: 9 }] });
     app.server.routes['GET checklists/12'] = () => held;
+    app.server.routes['GET checklists'] = () => list;
     app.dispatch(syncPendingChecklists());
     await app.pass(1000);
     const sent = app.server.requestsTo('POST checklists/12/items/5/attachments');
@@ -120,6 +125,56 @@ it.each([
     expect(changes.at(-1)).toBe('PATCH v2/checklists/12');
   },
 );
+
+it('submits a routine by itself once a photo has gone out that the app’s end had cut off', async () => {
+  const attachments = 'POST checklists/12/items/5/attachments';
+  const held = section?.items?.map((item) => ({ ...item, value: item.id === 5 ? '4' : '3' }));
+  const app = startShift({
+    'GET checklists/12': () => ({
+      body: { ...routine, sections: [{ ...section, items: held }] },
+    }),
+    [attachments]: () => ({ body: [{ id: 9 }] }),
+  });
+  const imageUrl = 'documents/photos/door.jpg';
+  await files.writeText(imageUrl, 'a picture');
+  const waiting = { itemId: 5, photo: { imageUrl }, known: [], at: Date.now(), isCutOff: true };
+  const author = { userId: 70, userName: 'Mia Hartley' };
+  app.dispatch(filePhoto(waiting, { ...place, ...author }));
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  // The back end may still be at work on it.
+  expect(app.sent()).not.toContain(attachments);
+  expect(app.notice()).toMatchObject({ name: 'OFFLINE_SUBMIT_CHECKLIST' });
+  await app.pass(MIN_IN_MS);
+  const changes = app.sent().filter((route) => !route.startsWith('GET'));
+  expect(changes.slice(2)).toEqual([attachments, 'PATCH v2/checklists/12']);
+  expect(app.notice()).toMatchObject({ name: 'SUCCESS_SUBMIT_CHECKLIST' });
+  expect(selectUnsentWork(app.getState())).toEqual([]);
+});
+
+it('holds up no reading by a photo that the back end always fails at, and a submission only for a while', async () => {
+  const app = startShift({ 'POST checklists/12/items/5/attachments': () => ({ status: 500 }) });
+  const imageUrl = 'documents/photos/door.jpg';
+  await files.writeText(imageUrl, 'a picture');
+  app.dispatch(connectionChange(false));
+  const waiting = { itemId: 5, photo: { imageUrl }, known: [], at: Date.now() };
+  app.dispatch(filePhoto(waiting, { ...place, userId: 70, userName: 'Mia Hartley' }));
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  app.dispatch(closeModal());
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  expect(app.sent()).toContain('PUT checklists/12/items');
+  await app.pass(30 * MIN_IN_MS);
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+  await app.pass(60 * MIN_IN_MS);
+  expect(app.sent()).toContain('PATCH v2/checklists/12');
+  expect(app.notice().params).toMatchObject({
+    title: 'A photo for “Drinks fridge” wasn’t saved',
+  });
+});
 
 it('keeps an answer that is given while a photo is looked up', async () => {
   let arrive = () => {};

@@ -2,7 +2,7 @@ import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/
 import type { TItemChange } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
 import type { TAnswer, TChecklist, TChecklistItem } from '../questions/types';
-import type { TChecklistsState } from '../types';
+import type { TChecklistsState, TStoredChecklists } from '../types';
 import type {
   TEntry,
   TPendingAddress,
@@ -368,9 +368,22 @@ export function settlePending(
   return isEmpty(left) ? undefined : left;
 }
 
-/** The photos that wait may have been on their way when the app ended. */
-export const withPhotosCutOff = (pending: TPendingChecklists) =>
+/**
+ * What waits, after a start: its photos may have been on their way when the app ended, and earlier versions didn't
+ * note which routines are dynamic.
+ */
+export const pendingAfterStart = ({
+  pending,
+  dataMandatoryRoutines,
+  dataSuccessRoutines,
+}: TStoredChecklists) =>
   recordsOf(pending).reduce((all, { address, record }) => {
     const photos = record.photos?.map((photo) => ({ ...photo, isCutOff: true }));
-    return photos ? setPending(all, address, { ...record, photos }) : all;
+    const isDynamic =
+      record.isDynamic ??
+      [dataMandatoryRoutines, dataSuccessRoutines].some(
+        (stores) => stores[address.storeId]?.checklistAdapter.entities[record.id],
+      );
+    const found = { ...(photos && { photos }), ...(isDynamic && { isDynamic }) };
+    return setPending(all, address, { ...record, ...found });
   }, pending);

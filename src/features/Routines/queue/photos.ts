@@ -1,9 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
-import { isAtFault } from '@/network/failures';
+import { isAtFault, isServerFault } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { ResponseError, withAdvice } from '@/network/responseError';
 import { now } from '@/utils/clock';
+import { HOUR_IN_MS } from '@/utils/time';
 import { refreshRoutine } from '../lists/actions';
 import { findHeldSaga, itemsOf, LATE } from '../lists/refresh';
 import { postCheckListAttachments } from '../photos/api';
@@ -32,7 +33,9 @@ function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWait
     );
     return undefined;
   } catch (error) {
-    if (!isAtFault(error)) throw error;
+    // A routine isn't kept from being submitted for ever by a photo that the back end fails at.
+    const isHopeless = isServerFault(error) && now() - (waiting.at ?? 0) > HOUR_IN_MS;
+    if (!isAtFault(error) && !isHopeless) throw error;
     return withAdvice(error, text('notSaved.refused'));
   }
 }

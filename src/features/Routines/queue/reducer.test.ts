@@ -4,7 +4,11 @@ import { clockDifferenceChange } from '@/network/connectivity/actions';
 import { now } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS } from '@/utils/time';
 import { setChecklistItemProperty, setChecklistItemPropertyFail } from '../answers/actions';
-import { fetchChecklistsSuccess, fetchChecklistsV2Success } from '../lists/actions';
+import {
+  createRoutinesRequest,
+  fetchChecklistsSuccess,
+  fetchChecklistsV2Success,
+} from '../lists/actions';
 import { findItems } from '../lists/findItems';
 import { type checklistsInitialState, tidyUpChecklists } from '../reducer';
 import {
@@ -141,6 +145,20 @@ describe('the offline queue', () => {
     );
     expect(question(photographed)).toMatchObject(refused);
   });
+
+  it.each([true, false])(
+    'finds out of which generation a routine is that waited before an update; dynamic: %s',
+    (isDynamic) => {
+      const lists = createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE');
+      const stored = run([
+        isDynamic ? fetchChecklistsV2Success([routine], lists) : load,
+        file(body(5)),
+      ]);
+      expect(recordOf(stored)?.isDynamic).toBeUndefined();
+      const { pending } = tidyUpChecklists(stored);
+      expect(Boolean(pending?.[70]?.[6]?.[12]?.isDynamic)).toBe(isDynamic);
+    },
+  );
 
   it('shows what a killed run was sending as not saved, also when it waits', () => {
     const stored = run([

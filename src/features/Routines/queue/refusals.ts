@@ -213,10 +213,9 @@ function isSameSubmission(held: THistoryChecklist, record: TPendingChecklist) {
   if (Date.parse(submitTimestamp) === Date.parse(record.submitTimestamp ?? '')) return true;
   const questions = itemsOf(held);
   const isOtherwise = (answer: TWaitingAnswer) =>
+    questions.length === 0 ||
     questions.some((item) => item.id === answer.id && !isAlike(item, answer, answer.entered));
-  // Lists don't say whose it is.
-  const isOwn = submittedBy ? submittedBy === record.lead : !findReplaced(held, record).length;
-  return isOwn && !record.items.some(isOtherwise);
+  return submittedBy === record.lead && !record.items.some(isOtherwise);
 }
 
 const isHeld = (item: TChecklistItem, answer: TWaitingAnswer) =>

@@ -316,24 +316,27 @@ describe('while a routine can’t be asked for by itself', () => {
   });
 
   it.each([
-    ['is told to be closed', 1, 0],
-    ['waits where its shift is over, and nobody can say', 2, 1],
-  ])('a routine that isn’t listed either %s', async (_, shiftId, left) => {
+    ['that she has submitted unheard is done', 'Mia Hartley', undefined, 0],
+    ['that a colleague has submitted is told', 'Ben Okafor', 'It was submitted.', 0],
+    ['that nobody knows of waits', undefined, undefined, 1],
+  ])('a routine %s, though it isn’t listed', async (_, submittedBy, subtitle, left) => {
+    const past = { ...routine, sections: undefined, submittedBy, submitTimestamp: '2026-03-04' };
     const app = startShift({
       'GET checklists/12': broken,
       'GET checklists': () => ({ body: { checklists: [] } }),
+      'POST checklists/history': () => ({
+        body: { items: submittedBy ? [past] : [], totalElements: 1 },
+      }),
       'PATCH v2/checklists/12': () => ({ status: 422, body: { message: 'It was submitted.' } }),
     });
     await app.answer(5, { value: '4.0000' });
-    app.dispatch(connectionChange(false));
     await app.answer(6, { value: 3 });
+    app.dispatch(connectionChange(false));
     await app.submit();
     app.dispatch(closeModal());
-    app.dispatch(updateProfile({ assignedShift: { id: shiftId, storeId: 6 } } as never));
     app.dispatch(connectionChange(true));
     await app.pass(1000);
-    const told = { title: '“Line check” wasn’t submitted', subtitle: 'It was submitted.' };
-    expect(app.notice().params).toMatchObject(left ? {} : told);
+    expect(app.notice().params).toEqual(subtitle ? expect.objectContaining({ subtitle }) : {});
     expect(selectUnsentWork(app.getState())).toHaveLength(left);
   });
 
@@ -630,7 +633,6 @@ describe('what was entered without a network, and is refused when it returns', (
   });
   const submitted = { submitTimestamp: '2026-03-04T11:00:00Z' };
   const byMia = holding(entered, { ...submitted, submittedBy: 'Mia Hartley' });
-  const bySomebody = holding(entered, submitted);
   const others = { 5: '6.0000', 6: '3' };
   const byBen = holding(others, { ...submitted, submittedBy: 'Ben Okafor' });
   const byMiaElsewhere = holding(others, { ...submitted, submittedBy: 'Mia Hartley' });
@@ -638,7 +640,6 @@ describe('what was entered without a network, and is refused when it returns', (
   it.each([
     ['a submission that lacks something', routine, true, '“Line check” wasn’t submitted'],
     ['a submission that was taken before', byMia, true, undefined],
-    ['one that was taken, though a list doesn’t say whose it is', bySomebody, true, undefined],
     ['a submission that somebody was faster with', byBen, true, '“Line check” wasn’t submitted'],
     [
       'a submission that differs from her own on another device',

@@ -320,10 +320,12 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
     const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
     if (isToClose && areCleared) {
       if (held) yield* reviewSnoozesSaga([held], address.storeId, address.userId);
-      // The submission closes the routine: actions and photos have to be there before.
+      // The submission closes the routine: actions and photos have to be there before. Readings don't wait for those.
+      const record = yield* select(selectPendingChecklist, address);
+      const isHeldUp = record?.actions || record?.photos?.length || record?.suspects?.length;
+      if (isHeldUp) yield* call(sendAnswersSaga, address, all, held);
       yield* call(sendActionsSaga, address, all, held);
       yield* call(sendPhotosSaga, address);
-      yield* call(sendSuspectsSaga, address, all, held);
       const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
       if (photos.length === 0) yield* call(sendSubmissionSaga, address, isPressed);
     }

@@ -6,7 +6,7 @@ import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { useRecordForm } from '@/components/forms/useRecordForm';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { useRequest } from '@/components/hooks/useRequest';
+import { useProgress, useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { Loaded } from '@/components/status/Loaded';
@@ -117,8 +117,9 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
   const canSyncSensors = useSelector(selectEnabledIot);
   const isReadOnly = useIsShiftSupervisor(storeId);
   const isFetching = useIsLoading(assetsFetch);
-  const isUpdating = useIsLoading(assetsUpdate);
-  const { values: entered, change } = useRecordForm(stored, isUpdating, rebaseAssets);
+  const saving = useProgress(assetsUpdate);
+  const isUpdating = saving.isLoading;
+  const { values: entered, seen, change } = useRecordForm(stored, saving, rebaseAssets);
   useUnsavedChanges(!isEqualAssets(entered, stored) && !isUpdating && !isReadOnly);
   // Brand A's restaurants in the United States have frozen dough, whatever was stored.
   const values =
@@ -160,7 +161,7 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
           isReadOnly={isReadOnly}
           disabled={isUpdating || isEqualAssets(values, stored)}
           reason={missing && translate(missing)}
-          onPress={() => dispatch(assetsUpdate.request(values, { storeId }))}
+          onPress={() => dispatch(assetsUpdate.request(values, { storeId, seen }))}
           testID="AssetsTab.bottomSaveButton"
         />
         <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.ASSETS} />

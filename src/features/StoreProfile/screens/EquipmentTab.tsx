@@ -7,7 +7,7 @@ import { selectEnabledIot } from '@/auth/profile/selectors';
 import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { useRecordForm } from '@/components/forms/useRecordForm';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { useRequest } from '@/components/hooks/useRequest';
+import { useProgress, useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -33,8 +33,9 @@ type TFormProps = { storeId: number; stored: TStoreEquipments; refresh: () => vo
 function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
-  const isUpdating = useIsLoading(equipmentUpdate);
-  const { values: equipments, change } = useRecordForm(stored, isUpdating, rebaseEquipments);
+  const saving = useProgress(equipmentUpdate);
+  const isUpdating = saving.isLoading;
+  const { values: equipments, seen, change } = useRecordForm(stored, saving, rebaseEquipments);
   const isChanged = equipments !== stored;
   const changeItem = useCallback(
     (index: string, update: (equipment: TStoreEquipment) => TStoreEquipment) =>
@@ -96,7 +97,7 @@ function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
           isReadOnly={isReadOnly}
           hideSeparator
           disabled={!isChanged || isUpdating}
-          onPress={() => dispatch(equipmentUpdate.request(equipments, { storeId }))}
+          onPress={() => dispatch(equipmentUpdate.request(equipments, { storeId, seen }))}
           testID="EquipmentTab.bottomSaveButton"
         />
         <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.EQUIPMENT} />

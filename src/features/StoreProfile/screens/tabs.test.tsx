@@ -1,16 +1,25 @@
 import { atOnce } from '@play/atOnce';
 import { openScreen } from '@play/openScreen';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { closeModal } from '@/components/modals/actions';
 import { makeSelectIsLoading } from '@/state/loading';
 import type { Restaurant } from '../../../../backend/restaurants/held.ts';
 import type { WorldClient } from '../../../../backend/testing/client.ts';
-import { assetsFetch, assetsUpdate, equipmentUpdate, scheduleUpdate } from '../actions';
+import {
+  assetsFetch,
+  assetsUpdate,
+  equipmentFetch,
+  equipmentUpdate,
+  scheduleFetch,
+  scheduleUpdate,
+  timezoneUpdate,
+} from '../actions';
 import { AssetsTab } from './AssetsTab';
 import { EquipmentTab } from './EquipmentTab';
 import { HoursTab } from './HoursTab';
 
 const press = (text: string) => fireEvent.press(screen.getByText(text));
+const isSaving = makeSelectIsLoading(scheduleUpdate, assetsUpdate, equipmentUpdate);
 
 it.each([
   ['hours', HoursTab, 'stores/*/schedule', { MONDAY: { DAY: { startTime: null } } }, 'Day Shift'],
@@ -96,19 +105,19 @@ it.each([
     await edit();
     await remakeScreens();
     // It arrives, though nobody hears of that.
-    await world.disturb({ method, path: '**/stores/*/*', lose: 'answer' });
+    await world.disturb({ method, path: '**stores/*/*', lose: 'answer' });
     await press('Save');
     await waitFor(async () => expect(read(await getRestaurant())).toEqual(saved));
-    const isSaving = makeSelectIsLoading(scheduleUpdate, assetsUpdate, equipmentUpdate);
     await waitFor(() => expect(isSaving(getState())).toBe(false));
     expect(screen.getByTestId(/bottomSaveButton/)).toBeDisabled();
   },
 );
 
-it.each([
+const contested = [
   {
     name: 'hours',
     tab: HoursTab,
+    refresh: scheduleFetch,
     edit: async () => fireEvent(screen.getByLabelText('Day Shift'), 'valueChange', false),
     elsewhere: () => ({ schedule: { MONDAY: { DAY: { startTime: '05:30' } } } }),
     told: /Monday, Day Shift: 05:30 - /,
@@ -118,39 +127,63 @@ it.each([
   {
     name: 'equipment',
     tab: EquipmentTab,
+    refresh: equipmentFetch,
     edit: () => press('Ice machine'),
     elsewhere: ({ equipment }: Restaurant) => ({
       equipment: equipment.map((one) =>
         one.item === 'ICE_MACHINE' ? { ...one, quantity: 2 } : one,
       ),
     }),
-    told: /Ice machine: 2/,
+    told: /Ice machine: 2$/,
     read: ({ equipment }: Restaurant) =>
       equipment.find(({ item }) => item === 'ICE_MACHINE')?.quantity,
     values: [2, 1],
   },
-])(
-  'undoes what a colleague has changed of the same $name only once its user has read of it',
-  async ({ tab, edit, elsewhere, told, read, values }) => {
-    const { world, shows, notice, dispatch, getState } = await openScreen(tab, {
-      user: 'ben.okafor',
-      params: { storeId: 1102 },
-    });
-    await shows('Save');
-    const getValue = async () => read(await readRestaurant(world, 1102));
-    await world.change('restaurants', { 1102: elsewhere(await readRestaurant(world, 1102)) });
-    await edit();
-    await press('Save');
-    await waitFor(() => expect(notice().subtitle).toMatch(told));
-    expect(getState().modal.params).toHaveProperty('isWhole', true);
-    expect(await getValue()).toBe(values[0]);
-    await dispatch(closeModal());
-    // A press right after another one counts as a part of it.
-    await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
-    await press('Save');
-    await waitFor(async () => expect(await getValue()).toBe(values[1]));
+  {
+    name: 'assets',
+    tab: AssetsTab,
+    refresh: assetsFetch,
+    edit: () => press('Back of house'),
+    elsewhere: () => ({ assets: { doughPlatformType: 'FROZEN' as const, carryOut: false } }),
+    told: /:\nDough Platform: Frozen$/,
+    read: ({ assets }: Restaurant) => assets?.doughPlatformType,
+    values: ['FROZEN', 'FRESH_BACK_OF_HOUSE'],
   },
-);
+];
+
+describe.each([false, true])('with a refresh before the save: %s', (isRefreshed) => {
+  it.each(contested)(
+    'undoes what a colleague has changed of the same $name only once its user has read of it',
+    async ({ tab, refresh, edit, elsewhere, told, read, values }) => {
+      const params = { storeId: 1102 };
+      const { world, shows, notice, dispatch, getState, remakeScreens } = await openScreen(tab, {
+        user: 'ben.okafor',
+        params,
+      });
+      const getValue = async () => read(await readRestaurant(world, 1102));
+      const isLoaded = () =>
+        waitFor(() => expect(makeSelectIsLoading(refresh)(getState())).toBe(false));
+      await shows('Save');
+      await isLoaded();
+      await edit();
+      await world.change('restaurants', { 1102: elsewhere(await readRestaurant(world, 1102)) });
+      if (isRefreshed) {
+        await dispatch(refresh.request(undefined, params));
+        await isLoaded();
+      }
+      await world.disturb({ path: '**stores/*/*', delay: 300 });
+      await press('Save');
+      await waitFor(() => expect(isSaving(getState())).toBe(true));
+      await remakeScreens(() => waitFor(() => expect(isSaving(getState())).toBe(false)));
+      expect(notice().subtitle).toMatch(told);
+      expect(getState().modal.params).toHaveProperty('isWhole', true);
+      expect(await getValue()).toBe(values[0]);
+      await dispatch(closeModal());
+      await press('Save');
+      await waitFor(async () => expect(await getValue()).toBe(values[1]));
+    },
+  );
+});
 
 it.each([
   [1102, 'Dough Platform', 'FRESH_COMMISSARY'],
@@ -175,14 +208,15 @@ it.each([
   },
 );
 
-it('shows the time zone that holds when another one was only looked at, or refused', async () => {
-  const { world, shows, notice } = await openScreen(HoursTab, {
+it('shows the time zone that holds when another one was only looked at, refused, or chosen by a colleague', async () => {
+  const { world, shows, notice, dispatch, getState } = await openScreen(HoursTab, {
     user: 'ben.okafor',
     params: { storeId: 1102 },
   });
   await shows(/Europe\/London/);
+  let wheel = 3;
   const turnWheel = async () => {
-    const nativeEvent = { newValue: 3, newIndex: 3 };
+    const nativeEvent = { newValue: wheel, newIndex: wheel };
     await fireEvent(screen.getByTestId('StoreTimezone_Wheel'), 'change', { nativeEvent });
   };
   await fireEvent.press(screen.getByTestId('StoreTimezone'));
@@ -197,13 +231,33 @@ it('shows the time zone that holds when another one was only looked at, or refus
     await waitFor(async () => expect(await world.calls('PUT')).toHaveLength(attempt));
     await waitFor(() => expect(notice().subtitle).toBe('Unable to update the Drov timezone'));
     await shows(/Europe\/London/);
+    await dispatch(closeModal());
   }
 
   // It was changed, and only the answer got lost.
   await world.disturb({ method: 'PUT', path: 'stores/*/timezone', lose: 'answer' });
   await fireEvent.press(screen.getByTestId('StoreTimezone'));
   await atOnce(turnWheel, () => press('Done'));
+  const isOver = () =>
+    waitFor(() => expect(makeSelectIsLoading(timezoneUpdate)(getState())).toBe(false));
   await waitFor(() => expect(screen.queryByText(/Europe\/London/)).toBeNull());
+  await isOver();
+  expect(screen.queryByText(/Europe\/London/)).toBeNull();
+
+  // A colleague has chosen another one, of which nobody has heard here.
+  await world.change('restaurants', { 1102: { zone: 'Europe/Paris' } });
+  wheel = 5;
+  const choose = async () => {
+    await isOver();
+    await fireEvent.press(screen.getByTestId('StoreTimezone'));
+    await atOnce(turnWheel, () => press('Done'));
+  };
+  await choose();
+  await waitFor(() => expect(notice().subtitle).toMatch(/:\nEurope\/Paris$/));
+  await choose();
+  await waitFor(async () =>
+    expect((await readRestaurant(world, 1102)).zone).not.toBe('Europe/Paris'),
+  );
 });
 
 it('keeps what was saved when an answer from before the save comes late', async () => {

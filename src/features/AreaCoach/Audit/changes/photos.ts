@@ -97,7 +97,9 @@ export function labelPhoto(
   const photos = place ? photosAt(state, meta.visitId, place) : [];
   const photo = photos.find((item) => idsOf(item).includes(`${meta.photoId}`));
   if (!place || !photo) return state;
-  const labelled = photos.map((item) => (item === photo ? { ...photo, photoLabel } : item));
+  const times = (photo.labelled ?? 0) + 1;
+  const named = { ...photo, photoLabel, labelled: times, isLabelOld: undefined };
+  const labelled = photos.map((item) => (item === photo ? named : item));
   const id = `${photo.id ?? photo.localId}`;
   return changePending(
     setPhotos(state, meta.visitId, place, labelled),
@@ -175,7 +177,7 @@ export function receivePhotos(
   const photos = mapChanged(before, (photo) => {
     const answer = answerTo(photo);
     if (!answer) return photo;
-    const isLabelNewer = labels.includes(photo.localId);
+    const isLabelNewer = labels.includes(photo.localId) && !photo.isLabelOld;
     const photoLabel = isLabelNewer ? photo.photoLabel : (answer.photoLabel ?? photo.photoLabel);
     return { ...photo, ...answer, photoLabel, status: EAuditPhotoStatus.Uploaded };
   });

@@ -4,13 +4,15 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { MIN_IN_MS } from '@/utils/time';
+import { drawPhoto } from '../../../../../backend/photos/png.ts';
 import {
   fetchActiveVisit,
+  setAuditPhotoLabel,
   setStandardAndPicklistSelectedState,
   setStandardOrPicklistComment,
   syncVisitsData,
 } from '../actions';
-import { selectStandardSelectedPicklists } from '../selectors';
+import { selectPhotos, selectStandardSelectedPicklists } from '../selectors';
 import type { TAuditState } from '../types';
 
 jest.mock('@/navigation/service');
@@ -49,6 +51,7 @@ function findStandard({ getState }: TApp) {
   const lettersOf = (chosen: readonly number[] = []) =>
     [...answers].flatMap(([letter, one]) => (chosen.includes(one) ? letter : [])).join('');
   return {
+    place,
     choose({ dispatch }: TApp, letter: string) {
       const picklistIds = [answers.get(letter) ?? []].flat();
       dispatch(setStandardAndPicklistSelectedState({ ...place, picklistIds }));
@@ -134,3 +137,56 @@ it('an answer with which the coach has gone on since the restart is the last one
   await send(next);
   expect(await held()).toBe('A');
 });
+
+const labels = /^PATCH .*\/label$/;
+
+it.each([
+  ['arrives', 'Fryer two'],
+  ['is lost', 'Fryer'],
+] as const)(
+  'a photo’s label that a full device couldn’t keep, and that %s, leaves “%s”',
+  async (fate, expected) => {
+    const first = await startApp();
+    await first.signIn('rosa.delgado');
+    first.dispatch(fetchActiveVisit(undefined, { visitId }));
+    await pass(1000);
+    const place = findStandard(first).place;
+    const shown = ({ getState }: TApp) => selectPhotos(getState(), place)[0];
+    const { idToken } = await world.signIn('rosa.delgado');
+    const base64data = Buffer.from(drawPhoto(1, 4, 4)).toString('base64');
+    const path = `/v1/visits/${visitId}/standards/${place.standardId}/photos`;
+    await world.ask('POST', path, [{ base64data, fileName: 'a.png', photoLabel: '' }], idToken);
+    first.dispatch(fetchActiveVisit(undefined, { visitId }));
+    await pass(1000);
+    const label = async (photoLabel: string) => {
+      const photoId = shown(first)?.id ?? 0;
+      first.dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId }));
+      // The first may only meet the last try of an earlier label.
+      for (let times = 0; times < 2; times += 1) {
+        first.dispatch(syncVisitsData(visitId));
+        await pass(MIN_IN_MS);
+      }
+    };
+    network.carry = (call, config) => (labels.test(call.name) ? breakOff : asUsual)(call, config);
+    await label('Fryer');
+    expect(await storeNow(EReducerBasename.Audit)).toBe(true);
+
+    const writes = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('Full'));
+    network.carry = async (call, config) => {
+      if (!labels.test(call.name)) return call.deliver();
+      if (fate === 'arrives') await call.deliver();
+      return breakOff(call, config);
+    };
+    await label('Fryer two');
+    const findLabel = async () =>
+      (await world.held('visits'))[visitId]?.photos[place.standardId]?.[0]?.photoLabel;
+    await kill();
+    writes.mockRestore();
+    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
+
+    network.carry = asUsual;
+    const next = await startApp();
+    await send(next);
+    expect([await findLabel(), shown(next)?.photoLabel]).toEqual([expected, expected]);
+  },
+);

@@ -257,6 +257,26 @@ it('moves a visit of a series once, also when the answer gets lost', async () =>
   expect(held?.instances).toMatchObject([{ of: eventDate }]);
 });
 
+it.each([
+  ['a series', { isEditSeries: true }],
+  ['a visit of it', { isEditSeries: false }],
+])('closes the form of %s that was changed, also when the answer gets lost', async (_, which) => {
+  const { notice, world } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_EDIT_VISIT,
+      params: { ...plan, ...which },
+    },
+    prepare: (back) => back.change('calendar', { 1: series }),
+  });
+  await chooseRemote();
+  await world.disturb({ method: 'PATCH', path: '**', lose: 'answer' });
+  await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(screen.queryByText('Save')).toBeNull());
+  expect(notice()).toEqual({});
+});
+
 it('leaves a form open when another one is saved that was left before, when it is refused, or when it can’t be saved any more', async () => {
   const { dispatch, getState, notice, world } = await openNewPlan({ 1: series });
   const corvelNumber = plan.restaurant.restaurantCorvelNumber;

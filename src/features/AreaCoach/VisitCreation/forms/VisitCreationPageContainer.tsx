@@ -119,8 +119,8 @@ export function VisitCreationPageContainer({
 
   const source = visitId ? info : planned;
   const initial = useMemo(() => toValues(source), [source]);
-  const { save, isSaving, isSaved } = useInformationUpdate();
-  const { values, change } = useRecordForm(initial, isSaving);
+  const { save, saving, isSaving, isSaved } = useInformationUpdate();
+  const { values, change } = useRecordForm(initial, saving);
   const set = (changes: Partial<TVisitFormValues>) =>
     change((current) => ({ ...current, ...changes }));
   const isDirty = !isSame(values, initial);

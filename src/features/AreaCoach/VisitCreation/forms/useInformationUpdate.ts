@@ -9,7 +9,8 @@ import type { TVisitInformation } from '../../Audit/types';
 /** Saves what has changed in the form of an open visit. */
 export function useInformationUpdate() {
   const dispatch = useDispatch();
-  const { isLoading: isSaving, hasFailed } = useProgress(visitInformationUpdate);
+  const saving = useProgress(visitInformationUpdate);
+  const { isLoading: isSaving, hasFailed } = saving;
   // Also where the screen was made anew meanwhile.
   const [hasSent, setHasSent] = useKeptState('hasSent', false);
   const say = (key: string) =>
@@ -23,5 +24,5 @@ export function useInformationUpdate() {
     dispatch(updateVisitInformation({ visitId, data }, callbacks));
     setHasSent(true);
   };
-  return { save, isSaving, isSaved: hasSent && !isSaving && !hasFailed };
+  return { save, saving, isSaving, isSaved: hasSent && !isSaving && !hasFailed };
 }

@@ -117,7 +117,7 @@ it('says nothing of Smart Visits as long as their types are on the way', async (
 });
 
 it('deletes a visit without a swipe: only with a network, and only once that is confirmed', async () => {
-  const { shows, dispatch, getState, world } = await open();
+  const { shows, dispatch, getState, notice, world } = await open();
   await shows('Abbey Square');
   const remove = screen.getByRole('button', { name: 'Remove: DV KDSP 3rd-P, 011102' });
   await dispatch(connectionChange(false));
@@ -129,11 +129,16 @@ it('deletes a visit without a swipe: only with a network, and only once that is 
   await dispatch(closeModal());
   await dispatch(connectionChange(true));
 
+  await dispatch(keepFailedAttempt({ visitId: 7002, attempt: { reason: 'Closed' } }));
+  await world.disturb({ method: 'DELETE', path: '**', lose: 'answer' });
   await fireEvent.press(remove);
   const close = jest.fn();
   await act(() => void selectModalParams<TConfirmV2Params>(getState()).onConfirm?.(close));
   expect(close).toHaveBeenCalled();
   await waitFor(() => expect(screen.queryByText('Abbey Square')).toBeNull());
+  expect(notice().title).not.toBe('Unable to delete visit.');
+  // Its failed attempt goes with it.
+  expect(getState().auditSummary).not.toHaveProperty('7002');
   expect(await world.calls('DELETE', 'v1/visits/active-visits/*')).toMatchObject([
     { path: expect.stringContaining('7002') },
   ]);

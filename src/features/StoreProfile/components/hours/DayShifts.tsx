@@ -30,8 +30,8 @@ import {
   type TDayForm,
   type TEnabledShifts,
 } from '../../schedule';
-import { selectDaySchedule } from '../../selectors';
-import type { TDaySchedule, TShiftHours } from '../../types';
+import { selectDaySchedule, selectStoreSchedule } from '../../selectors';
+import type { TDaySchedule, TShiftHours, TStoreSchedule } from '../../types';
 import { BottomPanel } from '../BottomPanel';
 import { DueTime } from './DueTime';
 import { ShiftRow } from './ShiftRow';
@@ -56,8 +56,11 @@ type TForm = {
   stored: TDaySchedule;
   shift: TDayForm;
   enabled: TEnabledShifts;
-  /** By the user: a form can differ from what is stored from the start. */
-  isEdited: boolean;
+  /**
+   * The hours as they were when their user began to change them; without it nobody has: a form can differ from
+   * what is stored from the start.
+   */
+  seen?: TStoreSchedule;
 };
 
 const fromStored = (stored: TDaySchedule, isDayOnly: boolean): TForm => ({
@@ -68,7 +71,6 @@ const fromStored = (stored: TDaySchedule, isDayOnly: boolean): TForm => ({
     EVENING: Boolean(stored.EVENING) && !isDayOnly,
     OVERNIGHT: Boolean(stored.OVERNIGHT) && !isDayOnly,
   },
-  isEdited: false,
 });
 
 /** The form over a newer record: only what is unsaved in it stays, not the times beside it. */
@@ -88,20 +90,27 @@ function follow(form: TForm, stored: TDaySchedule, isDayOnly: boolean): TForm {
     stored,
     shift: { ...next.shift, ...keep(shift) },
     enabled: { ...next.enabled, ...keep(form.enabled) },
-    isEdited: form.isEdited && unsaved.length > 0,
+    seen: unsaved.length > 0 ? form.seen : undefined,
   };
 }
 
-function useDayForm(weekDay: EWeekDays, stored: TDaySchedule, isDayOnly: boolean) {
+function useDayForm(storeId: number, weekDay: EWeekDays, isDayOnly: boolean) {
+  const stored = useSelected(selectDaySchedule, storeId, weekDay);
+  const week = useSelected(selectStoreSchedule, storeId);
   const [form, setForm] = useKeptState(weekDay, () => fromStored(stored, isDayOnly));
   if (form.stored !== stored) setForm(follow(form, stored, isDayOnly));
   const edit = (change: (current: TForm) => Partial<TForm>) => {
     LayoutAnimation.configureNext(CHANGE_ANIMATION_CONFIG);
-    setForm((current) => ({ ...current, ...change(current), isEdited: true }));
+    setForm((current) => ({
+      ...current,
+      ...change(current),
+      seen: current.seen ?? week,
+    }));
   };
   return {
     ...form,
-    shift: form.isEdited ? dropLostDueTime(form.shift) : form.shift,
+    stored,
+    shift: form.seen ? dropLostDueTime(form.shift) : form.shift,
     enable: (type: EShiftType, isOn: boolean) =>
       edit(({ enabled }) => ({ enabled: { ...enabled, [type]: isOn } })),
     change: (type: EShiftType, hours: Partial<TShiftHours>) =>
@@ -112,7 +121,6 @@ function useDayForm(weekDay: EWeekDays, stored: TDaySchedule, isDayOnly: boolean
 /** The hours of one day of the week. */
 export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWeekDays }) {
   const dispatch = useDispatch();
-  const stored = useSelected(selectDaySchedule, storeId, weekDay);
   const isDayOnly = useSelected(selectStoreBrand, storeId) === EPrimaryBrand.DVUS;
   const isUpdating = useIsLoading(scheduleUpdate);
   const isReadOnly = useIsShiftSupervisor(storeId);
@@ -120,13 +128,13 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
     `${weekDay} scope`,
     EStoreScheduleType.THIS_DAY,
   );
-  const { shift, enabled, isEdited, enable, change } = useDayForm(weekDay, stored, isDayOnly);
+  const { stored, shift, enabled, seen, enable, change } = useDayForm(storeId, weekDay, isDayOnly);
 
   const errors = dayShiftValidate({ shift, enabled });
   const nextDay = getNextDayValues(shift, enabled);
   const hasChanges = !isEqualShifts(stored, shift, enabled);
   const canSave = Object.keys(errors).length === 0 && hasChanges;
-  useUnsavedChanges(isEdited && hasChanges && !isUpdating && !isReadOnly);
+  useUnsavedChanges(seen !== undefined && hasChanges && !isUpdating && !isReadOnly);
 
   return (
     <View style={FORM_COLUMN}>
@@ -159,7 +167,10 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
         reason={errors.button && translate('mobile.storeProfile.hoursTab.missingTimes')}
         onPress={() =>
           dispatch(
-            scheduleUpdate.request(getNewStoreObject(weekDay, scope, shift, enabled), { storeId }),
+            scheduleUpdate.request(getNewStoreObject(weekDay, scope, shift, enabled), {
+              storeId,
+              seen,
+            }),
           )
         }
         testID="DayShifts.bottomSaveButton"
