@@ -418,26 +418,31 @@ describe('while a routine can’t be asked for by itself', () => {
 
 it('a routine that waits with its answers leaves those that a colleague has given since', async () => {
   const [section] = routine.sections ?? [];
-  const held = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && { value: '9' }) }));
+  const theirs = { value: '9', comment: 'Behind the crates' };
+  const held = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && theirs) }));
   const app = startShift({
     'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items: held }] } }),
   });
   app.dispatch(connectionChange(false));
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
+  await app.answer(6, { comment: 'On the shelf' });
   await app.submit();
   app.dispatch(closeModal());
   app.dispatch(connectionChange(true));
   await app.pass(1000);
   const [answers] = app.server.requestsTo('PUT checklists/12/items');
   expect(bodyOf(answers?.body)).toMatchObject([{ id: 5, value: '4.0000' }]);
-  expect(app.question(6)).toMatchObject({ value: '9' });
+  expect(app.question(6)).toMatchObject(theirs);
   expect(app.notice().params).toMatchObject({
     title: '“Line check” wasn’t submitted',
     subtitle: expect.stringMatching(
       /submit it again.\n“Bottles past their date”: 9 by now. You had entered 3.$/,
     ),
   });
+  app.dispatch(closeModal());
+  await app.pass(1000);
+  expect(app.notice().params).toMatchObject({ subtitle: expect.stringContaining('On the shelf') });
 });
 
 it.each([true, false])(
