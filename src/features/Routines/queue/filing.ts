@@ -210,7 +210,6 @@ export function createPendingChecklistItem(
     category,
     name,
     qualifier,
-    ...(filing.isDynamic && { isDynamic: true }),
     // A routine that waits as submitted stays so, whatever is filed later.
     status:
       isCompleted || isSubmitted(queued)
@@ -264,6 +263,14 @@ const findShiftId = (
     dataSuccessRoutines[storeId]
   )?.shiftId;
 
+const isListedAsDynamic = (
+  { dataMandatoryRoutines, dataSuccessRoutines }: TStoredChecklists,
+  { storeId, checklistId }: Omit<TPendingAddress, 'userId'>,
+) =>
+  [dataMandatoryRoutines, dataSuccessRoutines].some(
+    (stores) => stores[storeId]?.checklistAdapter.entities[checklistId],
+  );
+
 /** Files an answer, a submission, or both, with what is already waiting of the routine. */
 export function createPendingChecklistState(
   state: TChecklistsState,
@@ -274,7 +281,9 @@ export function createPendingChecklistState(
   const routine = findRoutine(state, address);
   const record = createPendingChecklistItem(address.checklistId, queued, routine, filing);
   const shiftId = queued?.shiftId ?? findShiftId(state, address);
-  return setPending(state.pending, address, { ...record, shiftId });
+  const isListed = routine && isListedAsDynamic(state, address);
+  const isDynamic = filing.isDynamic ?? queued?.isDynamic ?? isListed;
+  return setPending(state.pending, address, { ...record, shiftId, isDynamic });
 }
 
 export const isEmpty = ({
@@ -376,18 +385,9 @@ export function settlePending(
  * What waits, after a start: its photos may have been on their way when the app ended, and earlier versions didn't
  * note which routines are dynamic.
  */
-export const pendingAfterStart = ({
-  pending,
-  dataMandatoryRoutines,
-  dataSuccessRoutines,
-}: TStoredChecklists) =>
-  recordsOf(pending).reduce((all, { address, record }) => {
+export const pendingAfterStart = (state: TStoredChecklists) =>
+  recordsOf(state.pending).reduce((all, { address, record }) => {
     const photos = record.photos?.map((photo) => ({ ...photo, isCutOff: true }));
-    const isDynamic =
-      record.isDynamic ??
-      [dataMandatoryRoutines, dataSuccessRoutines].some(
-        (stores) => stores[address.storeId]?.checklistAdapter.entities[record.id],
-      );
-    const found = { ...(photos && { photos }), ...(isDynamic && { isDynamic }) };
-    return setPending(all, address, { ...record, ...found });
-  }, pending);
+    const isDynamic = record.isDynamic ?? (isListedAsDynamic(state, address) || undefined);
+    return setPending(all, address, { ...record, ...(photos && { photos }), isDynamic });
+  }, state.pending);

@@ -1,5 +1,6 @@
 import type { TAnswer } from '@play/fakeServer';
 import { bodyOf, place, prepareShift, routine, signIn, startShift } from '@play/startShift';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
@@ -350,7 +351,9 @@ describe('while a routine can’t be asked for by itself', () => {
     ['stays open over a colleague’s answer', '3', '9', false],
     ['is sent with its answer', null, '', true],
     ['leaves a colleague’s answer', null, '9', false],
-  ])('what waits of it goes by its shift’s list, and %s', async (...[, first, held, isSent]) => {
+    ['is sent once its author has left', '3', '3', true, true],
+  ])('what waits of it goes by its shift’s list, and %s', async (...row) => {
+    const [, first, held, isSent, hasLeft] = row;
     const app = startShift({
       'GET checklists/12': broken,
       'GET checklists': ({ query }) => ({
@@ -364,6 +367,8 @@ describe('while a routine can’t be asked for by itself', () => {
     await app.submit();
     app.dispatch(closeModal());
     app.dispatch(updateProfile({ assignedShift: { id: 2, storeId: 6 } } as never));
+    if (hasLeft) app.dispatch(cleanUserSessionData());
+    if (hasLeft) app.dispatch(cleanProfile());
     app.dispatch(connectionChange(true));
     await app.pass(1000);
     expect(app.sent().includes('PATCH v2/checklists/12')).toBe(isSent);
