@@ -211,7 +211,7 @@ const findObservation = (task: TOpportunityTask | undefined, observationId: numb
 /** Somebody else has recorded this check point, or said more of it. */
 class ObservedBefore extends ResponseError {}
 
-/** What users of this device have heard of observations, or written: a comment that arrived unheard is no colleague's. */
+/** What users of this device have read of observations, or written: that may arrive unheard, and is no colleague's. */
 const readOrSent = new Set<string>();
 
 /** Of a photo's address, the rest may be signed anew for each answer. */
