@@ -111,11 +111,23 @@ export function createTruth(
     memory.entries.findLast((one) => one.kind === 'answer' && one.itemId === itemId && one.at <= at)
       ?.isRefused;
 
+  /** Whether its own author had just ended the incident: the question was on its way from the screen. */
+  function isUnasked({ itemId, kind, at }: TEntry, { item, routine }: THeld) {
+    const parent = itemsOf(routine.sections).find(({ id }) => id === item.dependency?.parentItemId);
+    const reading = memory.entries.findLast(
+      (one) => one.itemId === parent?.id && one.kind === 'answer' && one.at <= at,
+    );
+    if (!parent || !reading || itemId !== item.id || kind !== 'answer') return false;
+    return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
+  }
+
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, known: THeld) =>
     entry.isCutShort ||
     entry.isRefused ||
     isWithoutAnswer(entry) ||
+    isUnasked(entry, known) ||
+    (entry.kind === 'answer' && isIncidentOver(known, entry.at)) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
     // Something else was there that this phone had never seen: who entered this has read both.
@@ -154,11 +166,7 @@ export function createTruth(
     if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) {
       // Who has entered something else that never got there has read so.
       const last = entries.at(-1);
-      const isKnown =
-        !last ||
-        isSame(last.facts, final) ||
-        hasArrived(last, known) ||
-        (kind === 'answer' && isIncidentOver(known, last.at));
+      const isKnown = !last || isSame(last.facts, final) || hasArrived(last, known);
       return isKnown || isExcused(last, known) ? [] : lie(`nobody was told of ${told(last)}`);
     }
     // It was said of an incident that is over.
