@@ -56,7 +56,7 @@ export const createCalendarVisitSuccess = calendarVisitCreation.success;
 export const createCalendarVisitFail = calendarVisitCreation.fail;
 
 /**
- * `parentId` is the series, or the single visit itself. `shown` is when the plan began, and how
+ * `parentId` is the series, or the single visit itself. `shown` is the day on which the plan was, and how
  * the form began with it: only what differs from that is changed. For another restaurant or type all is
  * entered anew.
  */
