@@ -121,6 +121,12 @@ export function createTruth(
     return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
   }
 
+  /** They go with the answer that they were for, also where the next one was given by a phone that didn't show them. */
+  const isOutdated = ({ kind, itemId, at }: TEntry, { item }: THeld) =>
+    kind === 'actions' &&
+    item.outOfRange === false &&
+    memory.entries.some((one) => one.kind === 'answer' && one.itemId === itemId && one.at > at);
+
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, known: THeld) =>
     entry.isCutShort ||
@@ -128,6 +134,7 @@ export function createTruth(
     isWithoutAnswer(entry) ||
     isUnasked(entry, known) ||
     (entry.kind === 'answer' && isIncidentOver(known, entry.at)) ||
+    isOutdated(entry, known) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
     // Something else was there that this phone had never seen: who entered this has read both.
