@@ -180,9 +180,9 @@ it.each([
     await label('Fryer two');
     const findLabel = async () =>
       (await world.held('visits'))[visitId]?.photos[place.standardId]?.[0]?.photoLabel;
-    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
     await kill();
     writes.mockRestore();
+    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
 
     network.carry = asUsual;
     const next = await startApp();

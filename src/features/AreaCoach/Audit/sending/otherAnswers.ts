@@ -6,6 +6,7 @@ import { followChoice, syncVisitsData } from '../actions';
 import { getActiveVisit } from '../api';
 import { nameChoice } from '../pending';
 import { selectAudit } from '../selectors';
+import { findNode } from '../tree';
 import type { TAuditState, TServerNode } from '../types';
 import { putAside } from './aside';
 import { findItem } from './work';
@@ -63,7 +64,8 @@ export function* meetOtherAnswerSaga(
   // She has chosen it again since.
   if (own.includes(itemId)) read.delete(entry);
   const node = own.includes(itemId) ? yield* call(look, place.standardId) : undefined;
-  const chosen = node ? findChosen(node) : own;
+  // An answer that couldn't be read there may be chosen all the same.
+  const chosen = node && findNode([node], itemId) ? findChosen(node) : own;
   const offered = yield* findOwn();
   // She may have answered anew meanwhile.
   const isOutdated = nameChoice(idsOfChosen(offered)) !== nameChoice(own);
