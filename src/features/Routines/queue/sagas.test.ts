@@ -189,6 +189,41 @@ it.each([
   },
 );
 
+it('submits a routine at last though the back end always fails at clearing what was done about an earlier answer', async () => {
+  const [section] = routine.sections ?? [];
+  const held = new Map<number, string>();
+  const getItems = () => section?.items?.map((item) => ({ ...item, value: held.get(item.id) }));
+  const take = ({ body }: { body?: unknown }) => {
+    for (const { id, value } of [bodyOf(body)].flat()) held.set(id, value);
+    return { status: 204 };
+  };
+  const clear = 'PUT checklists/12/items/5/corrective-actions/50/clear';
+  const app = startShift({
+    'GET checklists/12': () => ({
+      body: { ...routine, sections: [{ ...section, items: getItems() }] },
+    }),
+    'PUT checklists/12/items/5': take,
+    'PUT checklists/12/items/6': take,
+    'PUT checklists/12/items': take,
+    'PUT checklists/12/items/5/corrective-actions/50': () => ({ status: 204 }),
+    [clear]: () => ({ status: 500 }),
+  });
+  await app.answer(5, { value: '9', outOfRange: true });
+  const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
+  await app.answer(5, { correctiveActions: { actions } });
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '4', outOfRange: false });
+  await app.submit();
+  app.dispatch(closeModal());
+  app.dispatch(connectionChange(true));
+  await app.pass(2 * DAY_IN_MS);
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+  await app.pass(2 * DAY_IN_MS);
+  expect(app.sent()).toContain('PATCH v2/checklists/12');
+  expect(selectUnsentWork(app.getState())).toEqual([]);
+});
+
 it('isn’t held up by something else that was asked for too often', async () => {
   const app = startShift({
     'GET checklists': () => ({ status: 429, headers: { 'retry-after': '3600' } }),

@@ -1,7 +1,7 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAnswered, isAtFault, isGivenUp } from '@/network/failures';
+import { isAnswered, isAtFault, isGivenUp, isServerFault } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
 import { begin, inTurn, isGoingOn, whenOver } from '@/network/turns';
@@ -72,6 +72,7 @@ const partsOf = ({ items, actions }: Partial<TPendingChecklist> = {}, itemId: nu
  */
 function* clearWithdrawnActionsSaga(
   address: TPendingAddress,
+  faults: unknown[],
   ofItemId?: number,
   found: Record<string, number> = {},
 ) {
@@ -94,8 +95,9 @@ function* clearWithdrawnActionsSaga(
       });
       if (!isAnswered(error)) throw error;
       // What can't be cleared later either must not hold up the answers.
-      if (!isAtFault(error)) {
+      if (!isAtFault(error) && !(yield* call(isHopelessSaga, address, error))) {
         areCleared = false;
+        if (isServerFault(error)) faults.push(error);
         continue;
       }
     }
@@ -118,7 +120,7 @@ function* sendQuestionSaga(
 ): Generator<unknown, TRefusal> {
   const { checklistId, userId } = address;
   try {
-    yield* call(clearWithdrawnActionsSaga, address, itemId);
+    yield* call(clearWithdrawnActionsSaga, address, [], itemId);
   } catch {
     // They stay withdrawn, and are cleared with the next sending. The answer doesn't wait for that.
   }
@@ -363,7 +365,13 @@ function* sendRoutineSaga(address: TPendingAddress, all: TSending, isPressed: bo
     yield* call(dropReplacedSaga, address, earlier, held);
     yield* call(keepAskedSaga, address, held);
     const needless = isToClose && held ? findNeedlessActions(held) : {};
-    const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
+    const areCleared = yield* call(
+      clearWithdrawnActionsSaga,
+      address,
+      all.faults,
+      undefined,
+      needless,
+    );
     if (isToClose && areCleared) {
       if (held) yield* reviewSnoozesSaga([held], address.storeId, address.userId);
       // The submission closes the routine: actions and photos have to be there before. Readings don't wait for those.
@@ -376,7 +384,7 @@ function* sendRoutineSaga(address: TPendingAddress, all: TSending, isPressed: bo
         yield* notingFaults(address, () => sendSubmissionSaga(address, isPressed));
       }
     }
-  } else yield* call(clearWithdrawnActionsSaga, address);
+  } else yield* call(clearWithdrawnActionsSaga, address, all.faults);
   yield* call(sendPartsSaga, address, all, held);
   const { failingSince } = (yield* select(selectPendingChecklist, address)) ?? {};
   if (failingSince) yield* put(settlePendingChecklist({ ...address, failingSince: null }));
