@@ -159,12 +159,13 @@ export function nowUnlessAsleep() {
   return time - sum(findSleeps().map(({ by }) => by));
 }
 
-/** Somebody says that it isn't as late as it seems. */
-export function denySleep() {
-  const [sleep] = findSleeps();
-  if (!sleep) return;
-  difference -= sleep.by;
-  leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+/** Somebody says that it isn't so late yet: the clock was set ahead. */
+export function denySleep(latest: number) {
+  for (const sleep of findSleeps()) {
+    if (now() < latest) return;
+    difference -= sleep.by;
+    leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+  }
 }
 
 /** Whether a time that is noted now may have to be put right once the server tells. */
