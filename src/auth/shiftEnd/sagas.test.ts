@@ -137,9 +137,9 @@ describe('on a device whose clock has leapt ahead', () => {
   let leapt = 0;
 
   /** While the app is in use, or away. */
-  async function leap(isAway = true) {
+  async function leap(isAway = true, hours = 9) {
     noteForeground(!isAway);
-    leapt += 9 * HOUR_IN_MS;
+    leapt += hours * HOUR_IN_MS;
     noteForeground(true);
   }
 
@@ -172,7 +172,7 @@ describe('on a device whose clock has leapt ahead', () => {
   it('ends no running shift as long as the server can be asked, or the app was in use', async () => {
     const { screens, dispatch, look, getState } = await start();
     const truth = now();
-    await leap();
+    await leap(true, 30);
     jest.mocked(checkConnection).mockImplementationOnce(async () => {
       followServerTime(truth, now());
       return true;
@@ -217,7 +217,7 @@ describe('on a device whose clock has leapt ahead', () => {
       return getState().modal.name === 'CONFIRM';
     };
     await leap();
-    await leap();
+    await leap(true, 30);
     expect(await isAsked()).toBe(true);
     expect(getState().modal.params).toMatchObject({
       title: 'Is it later than Wednesday, 16:00?',
@@ -230,8 +230,10 @@ describe('on a device whose clock has leapt ahead', () => {
 
     await leap();
     expect(await isAsked()).toBe(true);
+    jest.mocked(checkConnection).mockClear();
     dispatch(connectionChange(true));
     expect(getState().modal.name).toBeUndefined();
+    expect(checkConnection).toHaveBeenCalled();
     dispatch(connectionChange(false));
     expect(await isAsked()).toBe(true);
     expect(screens).toEqual([]);

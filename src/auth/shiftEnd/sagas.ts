@@ -135,11 +135,12 @@ function* isLongOverSaga(shift: TShift) {
       return isPast(shift) && (yield* select(selectIsNetworkConnected));
     }
     if (isPast(shift, nowUnlessAsleep())) return true;
-    const { isOffline } = yield* race({
+    const { isLate } = yield* race({
       hasReturned: take(isReturn),
-      isOffline: delay(TIME_TO_CONNECT),
+      isLate: delay(TIME_TO_CONNECT),
     });
-    if (isOffline && (yield* call(askTimeSaga, shift))) return true;
+    if (!isLate || (yield* call(checkConnection))) continue;
+    if (yield* call(askTimeSaga, shift)) return true;
   }
   return false;
 }
@@ -147,13 +148,15 @@ function* isLongOverSaga(shift: TShift) {
 /** One look at whether the user is still signed in and the shift not long over. */
 function* checkTokenAndShiftSaga(left: TLeft) {
   if (!(yield* select(selectUserId))) return;
-  const { refresh_token: refreshToken } = yield* call([networkManager, networkManager.getTokens]);
   const shift = yield* select(selectAssignedShift);
+  // First, since tokens are gone for good when their day seems to be over.
+  const isOver = shift && (yield* call(isLongOverSaga, shift));
+  const { refresh_token: refreshToken } = yield* call([networkManager, networkManager.getTokens]);
   if (!refreshToken) {
     yield toLogin();
     return;
   }
-  if (!shift || !(yield* call(isLongOverSaga, shift))) return;
+  if (!isOver) return;
 
   // They may be busy with the next one: only the back end has to hear it again.
   if (left.shift === shift && (yield* select(selectIsNetworkConnected))) {
