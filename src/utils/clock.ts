@@ -213,7 +213,8 @@ export function setClock(next = systemTime, nextEven = next) {
  */
 export function followServerTime(serverTime: number, askedAt: number) {
   const least = serverTime - now();
-  const most = serverTime + SECOND - askedAt;
+  // Asked by a clock that was ahead, and has been corrected since by another answer.
+  const most = serverTime + SECOND - Math.min(askedAt, now());
   if (least > TOLERANCE || most < -TOLERANCE) difference += Math.round((least + most) / 2);
   const leap = lastId();
   if (leaps.some(isOpen)) explainLeaps();
