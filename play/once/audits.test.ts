@@ -1,5 +1,7 @@
+import { AxiosError } from 'axios';
 import {
   fetchActiveVisitSuccess,
+  removePicklistContent,
   selectAuditPhotos,
   setAuditPhotoLabel,
   setStandardAndPicklistSelectedState,
@@ -87,6 +89,15 @@ function typeTemperature(app: TApp, degrees: string) {
 }
 const temperature = {
   ...audit,
+  /** Whoever enters a value has chosen its answer. */
+  async open(app: TApp) {
+    await audit.open(app);
+    const place = findPlace(app);
+    const [answer] = selectStandardPickLists(app.getState(), place);
+    if (!answer || answer.selected) return;
+    app.dispatch(setStandardAndPicklistSelectedState({ ...place, picklistIds: [answer.id] }));
+    await pass(5000);
+  },
   call: /^POST .*\/comments$/,
   words: ['2', '3', '4'],
   send: typeTemperature,
@@ -103,7 +114,7 @@ describeOnce('a temperature in a visit', temperature);
 it('takes a temperature that went out before a restart for the coach’s own, also without a network', async () => {
   let app = await startApp();
   await app.signIn(audit.user);
-  await audit.open(app);
+  await temperature.open(app);
   network.carry = ({ name, deliver }) => {
     if (!temperature.call.test(name)) return deliver();
     void kill();
@@ -145,6 +156,16 @@ describeOnce('an answer in a visit', {
     ),
 });
 
+type TPlace = ReturnType<typeof findPlace> & { picklistId?: number };
+
+async function takePhoto(app: TApp, place: TPlace, photoLabel = '') {
+  const blob = async () => new Blob([new Uint8Array(drawPhoto(1, 4, 4))]);
+  global.fetch = jest.fn().mockResolvedValue({ blob });
+  const path = await files.keep('blob:1', getAuditImageFolderPath(`${visitId}`), 'image.png');
+  const photo = generatePhotoInfo(path, { fileName: 'image.png' }, visitId, place.standardId);
+  app.dispatch(selectAuditPhotos([{ ...photo, photoLabel }], place));
+}
+
 describeOnce('a photo in a visit', {
   ...audit,
   call: /^POST .*\/photos$/,
@@ -154,14 +175,7 @@ describeOnce('a photo in a visit', {
     if (known) {
       const photoId = known.id ?? known.localId;
       app.dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId }));
-    } else {
-      const blob = async () => new Blob([new Uint8Array(drawPhoto(1, 4, 4))]);
-      global.fetch = jest.fn().mockResolvedValue({ blob });
-      const folder = getAuditImageFolderPath(`${visitId}`);
-      const path = await files.keep('blob:1', folder, 'image.png');
-      const photo = generatePhotoInfo(path, { fileName: 'image.png' }, visitId, place.standardId);
-      app.dispatch(selectAuditPhotos([{ ...photo, photoLabel }], place));
-    }
+    } else await takePhoto(app, place, photoLabel);
     app.dispatch(syncVisitsData(visitId));
   },
   held: async () =>
@@ -169,3 +183,42 @@ describeOnce('a photo in a visit', {
       .flat()
       .map(({ photoLabel = '' }) => photoLabel),
 });
+
+it.each([
+  ['a photo', takePhoto, 'photos'],
+  [
+    'a comment',
+    (app: TApp, place: TPlace) =>
+      app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place)),
+    'comments',
+  ],
+] as const)(
+  'keeps %s off an answer that was taken back, however late it arrives',
+  async (_, enter, map) => {
+    const app = await startApp();
+    await app.signIn(audit.user);
+    await audit.open(app);
+    const place = findPlace(app);
+    const [bad, good] = selectStandardPickLists(app.getState(), place);
+    if (!bad || !good) throw new Error('The standard has too few answers');
+    const choose = (id: number) =>
+      app.dispatch(setStandardAndPicklistSelectedState({ ...place, picklistIds: [id] }));
+    choose(bad.id);
+    await pass(5000);
+    let isDue = true;
+    network.carry = async ({ name, deliver }, config) => {
+      if (!isDue || !name.endsWith(map)) return deliver();
+      isDue = false;
+      setTimeout(() => void deliver(), 60_000);
+      throw new AxiosError('timeout', AxiosError.ETIMEDOUT, config);
+    };
+    await enter(app, { ...place, picklistId: bad.id });
+    await pass(1000);
+    app.dispatch(removePicklistContent({ ...place, picklistId: bad.id }));
+    choose(good.id);
+    await pass(600_000);
+    expect(isDue).toBe(false);
+    expect((await held())?.[map][bad.id] ?? []).toEqual([]);
+    expect(audit.isOpen(app)).toBe(false);
+  },
+);

@@ -30,12 +30,14 @@ import {
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/selectors';
 import { tipCategoriesFetch } from '@/features/Tips/actions';
-import { connectionChange } from '@/network/connectivity/actions';
+import { clockDifferenceChange, connectionChange } from '@/network/connectivity/actions';
 import { selectKnownClock } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
+import { followServerTime, getKnownClock, now, setClock, setKnownClock } from '@/utils/clock';
+import { HOUR_IN_MS } from '@/utils/time';
 import { createStore } from './createStore';
 import { createEntries } from './entries';
 
@@ -251,6 +253,31 @@ it('goes on with what an earlier version has stored of the device’s clock', as
   await letIn();
   expect(store.getState()).toMatchObject({ network: { isConnected: true }, clock: known });
   stop();
+});
+
+it('puts right what an earlier version has noted by a wrong clock', async () => {
+  const time = now();
+  const [noted, right] = [time, time - 5 * HOUR_IN_MS].map((at) => new Date(at).toISOString());
+  const routine = { id: 12, items: [], submitTimestamp: noted, unsureTimes: ['submitTimestamp'] };
+  const progress = { startedAt: noted, unsureTimes: ['startedAt'] };
+  const visit = { info: { id: 1 }, standards: {}, progress };
+  await createEntries().setItem('persist:checklists', { pending: { 7: { 5: { 12: routine } } } });
+  await createEntries().setItem('persist:audit', {
+    visits: { 1: visit },
+    _persist: { version: 2 },
+  });
+  setKnownClock({ difference: 0, readAt: time });
+  const { store, stop, letIn } = await start();
+  await letIn();
+  followServerTime(time - 5 * HOUR_IN_MS, now());
+  store.dispatch(clockDifferenceChange(getKnownClock()));
+  stop();
+  setClock();
+  const { checklists, audit } = store.getState();
+  const submitted = checklists.pending[7]?.[5]?.[12]?.submitTimestamp;
+  for (const at of [submitted, audit.visits[1]?.progress.startedAt]) {
+    expect(Math.abs(Date.parse(at ?? '') - Date.parse(right ?? ''))).toBeLessThan(2000);
+  }
 });
 
 describe('audits that an earlier version has stored', () => {

@@ -61,6 +61,8 @@ let isConfirmed = false;
 let isAway = true;
 let leaps: readonly TLeap[] = [];
 let word: TWord = { difference: 0, leap: 0 };
+/** By what an earlier version has noted its times in the last run: it didn't say that of each. */
+let lastRun: TReading = { difference: 0, leap: 1 };
 
 const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
   Math.abs(one - other) <= tolerance;
@@ -174,6 +176,8 @@ export const isTimeUnsure = () => isTimeGuessed() || !isConfirmed;
 /** For a time that is noted now. */
 export const readClock = (): TReading => ({ difference, leap: lastId() });
 
+export const readLastRun = () => lastRun;
+
 /** By how much a time is off that was noted so, once the server has told the time since. */
 export function findError({ word: known, leaps: all = [] }: TKnownClock, reading: TReading) {
   if (!known || reading.leap > known.leap) return undefined;
@@ -191,6 +195,7 @@ export const getKnownClock = () => ({ readAt: now(), difference, leaps, word });
 export function setKnownClock(known: TKnownClock) {
   const { readAt } = known;
   ({ difference, leaps = [], word = { difference, leap: 0 } } = known);
+  lastRun = { difference, leap: 1 };
   isConfirmed = false;
   if (readAt === undefined) return;
   const by = clock() + difference - readAt;

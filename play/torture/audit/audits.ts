@@ -20,9 +20,10 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { makeSelectIsLoading, makeSelectProgressOf } from '@/state/loading';
 import { MIN_IN_MS } from '@/utils/time';
 import type { TCreateWork } from '../work';
-import { createCoach } from './coach';
+import { createCoach, STANDARDS } from './coach';
 import { findDifferences, heldFacts, shownFacts, type THeldVisit } from './facts';
 import { createMemory } from './memory';
+import { createOtherDevice } from './otherDevice';
 import { takePictures } from './pictures';
 import { createSummary } from './summary';
 
@@ -42,7 +43,10 @@ export const createAudits: TCreateWork = async (scene) => {
   const memory = createMemory(scene);
   const coach = createCoach(scene);
   const surprises: string[] = [];
-  const summary = createSummary(scene, memory, (lie) => surprises.push(lie));
+  const otherDevice = createOtherDevice(scene, memory.hasRead);
+  const summary = createSummary(scene, memory, (visitId, lie) => {
+    if (!otherDevice.isShared(visitId)) surprises.push(lie);
+  });
 
   // Now and then the back end has something against what it is sent.
   network.judge = ({ method, path }) =>
@@ -130,6 +134,7 @@ export const createAudits: TCreateWork = async (scene) => {
   const findLiesOf = (visitId: number, visit: THeldVisit) => {
     look(visitId);
     surprises.push(...describe(visitId, 'newer and older', memory.findRelapses(visit)));
+    surprises.push(...otherDevice.findUntold(visit));
     if (memory.isReported(visitId)) {
       return describe(visitId, 'reported and held', memory.findMisreported(visit));
     }
@@ -153,7 +158,14 @@ export const createAudits: TCreateWork = async (scene) => {
   }
 
   async function enter(visitId: number) {
-    const entered = await coach.act(visitId);
+    const { standards = {} } = selectVisitById(getState(), visitId) ?? {};
+    const next = Object.values(standards)
+      .flat()
+      .at(-STANDARDS - 1);
+    const one = atWork();
+    const isOther = next && one && random.chance(0.1);
+    if (isOther) await otherDevice.act(visitId, one.userName, next);
+    const entered = isOther ? [] : await coach.act(visitId);
     surprises.push(...describe(visitId, 'entered and shown', memory.note(visitId, entered)));
   }
 

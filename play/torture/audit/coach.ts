@@ -33,7 +33,7 @@ import { sorted } from './facts';
 import { pictureAt } from './pictures';
 
 /** Few standards, so that much happens to each. */
-const STANDARDS = 6;
+export const STANDARDS = 6;
 
 /** What the visit has to say after something was entered. */
 type TEntered = [key: string, value?: string][];

@@ -119,8 +119,11 @@ export const heldReport = ({ startedAt, finishedAt, recognition, feedbacks }: TH
 export const join = (...parts: readonly TFacts[]): TFacts =>
   new Map(parts.flatMap((facts) => [...facts]));
 
+/** The facts on which another device works, too: what they say in the end depends on the storm. */
+export const sharedFacts = new Set<string>();
+
 /** All that is said on one side only, or differently. */
 export const findDifferences = (one: TFacts, other: TFacts) =>
   [...new Set([...one.keys(), ...other.keys()])]
-    .filter((key) => one.get(key) !== other.get(key))
+    .filter((key) => one.get(key) !== other.get(key) && !sharedFacts.has(key))
     .map((key) => ({ key, one: one.get(key), other: other.get(key) }));

@@ -1,4 +1,4 @@
-import { selectModalParams } from '@/components/modals/selectors';
+import { selectModal } from '@/components/modals/selectors';
 import { selectVisitById } from '@/features/AreaCoach/Audit/selectors';
 import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
@@ -36,12 +36,16 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
   /** What the app has said in words: which comment of the coach's own gives way to another one of hers. */
   const told = new Set<string>();
   phone.subscribe((state) => {
-    const { subtitle } = selectModalParams<{ subtitle?: string }>(state) ?? {};
-    if (subtitle) told.add(subtitle);
+    // Several that are read at once aren't drawn one by one.
+    const { params, queue } = selectModal(state);
+    for (const { subtitle } of [params, ...queue.map((next) => next.params)].map(Object)) {
+      if (subtitle) told.add(subtitle);
+    }
   });
+  const hasRead = (words: string) => [...told].some((notice) => notice.includes(`“${words}”`));
   const isTold = (comment = '') => {
     const [, text] = /"text","([^"]*)"/.exec(comment) ?? [];
-    return text !== undefined && [...told].some((notice) => notice.includes(`“${text}”`));
+    return text !== undefined && hasRead(text);
   };
 
   phone.onEnd(() => {
@@ -89,6 +93,7 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
 
   const memory = {
     isLoose,
+    hasRead,
     hasLoose: (visitId: number) => loose.some((entry) => entry.visitId === visitId),
 
     /** The back end has had its say: nothing is in doubt any more, once the device has kept that. */

@@ -25,7 +25,7 @@ import type { TMemory } from './memory';
 export function createSummary(
   { phone, random, diary }: TScene,
   memory: TMemory,
-  tellLie: (lie: string) => void,
+  tellLie: (visitId: number, lie: string) => void,
 ) {
   const { dispatch, getState } = phone;
   /** The visit whose report is on its way: meanwhile its screen is all there is. */
@@ -65,8 +65,7 @@ export function createSummary(
       leave();
     };
     const onChanged = () => {
-      // There is no other device.
-      if (!isInDoubt) tellLie(`${visitId} is said to have changed elsewhere`);
+      if (!isInDoubt) tellLie(visitId, `${visitId} is said to have changed elsewhere`);
       leave();
     };
     dispatch(

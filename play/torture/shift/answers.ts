@@ -9,6 +9,10 @@ function valueFor(item: TChecklistItem, random: TRandom, isCareful: boolean) {
   if (type.name === 'TEMPERATURE' || inputTypes?.includes('MFT_OIL')) {
     const { gte, lte = (gte ?? 0) + 5 } = correctiveActions?.value ?? {};
     const from = gte ?? lte - 5;
+    // One in two leads to follow-ups, where there are any.
+    if (!isCareful && item.dependents?.length) {
+      return (random.within((from - 5) * 10, (from + 5) * 10) / 10).toFixed(4);
+    }
     const beyond = isCareful ? 0 : 4;
     return (random.within((from - beyond) * 10, (lte + beyond) * 10) / 10).toFixed(4);
   }

@@ -23,6 +23,7 @@ import { selectIsSubmitting } from '@/features/Routines/submissions/selectors';
 import { getISODate } from '@/utils/dates';
 import type { TScene } from '../work';
 import { answerFor } from './answers';
+import { isBusyWith } from './incidents';
 import type { TMemory } from './memory';
 import { isDynamic, selectIsSubmitted, selectRows, type TRow } from './rows';
 
@@ -200,10 +201,11 @@ export function createLeader({ phone, random, serverNow }: TScene, memory: TMemo
     closeNotice,
 
     /** One thing that leaders do; `reload` is a pull on the list. */
-    async act(reload: () => void) {
-      const row = random.pick(questions());
+    async act(reload: () => void, isBusy: boolean) {
+      const all = questions();
+      const row = random.pick(isBusy ? all.filter(({ item }) => isBusyWith(item)) : all);
       if (!row) return;
-      const what = random.within(1, 100);
+      const what = random.within(1, isBusy ? 60 : 100);
       if (what <= 40) answer(row, false);
       else if (what <= 50) comment(row);
       else if (what <= 62) {

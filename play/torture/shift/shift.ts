@@ -82,7 +82,9 @@ export const createShift: TCreateWork = async (scene) => {
   const isAtWork = () => phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR);
   const load = openTab(scene, isAtWork);
 
-  if (random.chance(0.5)) await makeDynamic(world);
+  /** In such a shift, the colleague is at the same few questions. */
+  const isBusy = random.chance(0.5);
+  if (random.chance(isBusy ? 0.7 : 0.4)) await makeDynamic(world);
 
   let userName: TUserName = 'mia.hartley';
 
@@ -143,8 +145,8 @@ export const createShift: TCreateWork = async (scene) => {
       const what = random.within(1, 100);
       if (what === 1) await sleepUntilEnd();
       else if (what === 2 && network.isUp) await changeLeader();
-      else if (what <= 5) await help();
-      else if (what <= 40) await leader.act(load);
+      else if (what <= (isBusy ? 25 : 5)) await help(isBusy);
+      else if (what <= (isBusy ? 85 : 40)) await leader.act(load, isBusy);
       else await leader.carryOn();
       if (random.chance(0.7)) leader.closeNotice();
     },

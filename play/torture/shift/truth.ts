@@ -3,10 +3,21 @@ import { isSubmitted } from '@/features/Routines/queue/filing';
 import type { TPendingChecklists } from '@/features/Routines/queue/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { groupBy } from '@/utils/lists';
+import { itemsOf } from '../../../backend/routines/rules.ts';
 import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
+import { isAskedAfter } from './incidents';
 import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
-import { isSame, kinds, type THeld, type TKind, type TRecord, type TRoutine } from './record';
+import {
+  isSame,
+  kinds,
+  type TFacts,
+  type THeld,
+  type TKind,
+  type TRecord,
+  type TRoutine,
+} from './record';
 import { isMarked, selectIsSubmitted, selectRows, type TRow } from './rows';
 import type { TWitness } from './witness';
 
@@ -100,11 +111,30 @@ export function createTruth(
     memory.entries.findLast((one) => one.kind === 'answer' && one.itemId === itemId && one.at <= at)
       ?.isRefused;
 
+  /** Whether its own author had just ended the incident: the question was on its way from the screen. */
+  function isUnasked({ itemId, kind, at }: TEntry, { item, routine }: THeld) {
+    const parent = itemsOf(routine.sections).find(({ id }) => id === item.dependency?.parentItemId);
+    const reading = memory.entries.findLast(
+      (one) => one.itemId === parent?.id && one.kind === 'answer' && one.at <= at,
+    );
+    if (!parent || !reading || itemId !== item.id || kind !== 'answer') return false;
+    return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
+  }
+
+  /** They go with the answer that they were for, also where the next one was given by a phone that didn't show them. */
+  const isOutdated = ({ kind, itemId, at }: TEntry, { item }: THeld) =>
+    kind === 'actions' &&
+    item.outOfRange === false &&
+    memory.entries.some((one) => one.kind === 'answer' && one.itemId === itemId && one.at > at);
+
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, known: THeld) =>
     entry.isCutShort ||
     entry.isRefused ||
     isWithoutAnswer(entry) ||
+    isUnasked(entry, known) ||
+    (entry.kind === 'answer' && isIncidentOver(known, entry.at)) ||
+    isOutdated(entry, known) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
     // Something else was there that this phone had never seen: who entered this has read both.
@@ -140,10 +170,24 @@ export function createTruth(
         change.at >= elsewhere.at &&
         change.at < elsewhere.at + MOMENT,
     );
-    if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) return [];
+    if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) {
+      // Who has entered something else that never got there has read so.
+      const last = entries.at(-1);
+      const isKnown = !last || isSame(last.facts, final) || hasArrived(last, known);
+      return isKnown || isExcused(last, known) ? [] : lie(`nobody was told of ${told(last)}`);
+    }
+    // It was said of an incident that is over.
+    const newest = Math.max(...[...entries, ...others].map(({ at }) => at));
+    if (kind === 'answer' && !item.value && dependency && isIncidentOver(known, newest)) return [];
+    // What was measured takes the place of the same that was typed.
+    const asTyped = ({ source, ...facts }: TFacts) =>
+      source === undefined ? facts : { ...facts, source: 'USER' };
     // What waited on this phone gives way to what was entered elsewhere since, unless that was here before, too.
     const isNewest = (other: TEntry) =>
-      entries.every(({ at, facts }) => at < other.at && !isSame(facts, other.facts));
+      entries.every(
+        ({ at, facts }) =>
+          at < other.at && ![facts, asTyped(facts)].some((one) => isSame(one, other.facts)),
+      );
     if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
     let isReplaced = false;
     for (const entry of entries.toReversed()) {
@@ -154,6 +198,60 @@ export function createTruth(
       if (!isOptional && !isExcused(entry, known)) return lie(told(entry));
     }
     return isSame(factsOf(kind, first), final) ? [] : lie('nobody entered this');
+  }
+
+  /** Whether the question that a follow-up hangs on has had an answer since that didn't ask for it. */
+  function isIncidentOver({ item, routine }: THeld, since: number) {
+    const parentId = item.dependency?.parentItemId;
+    const parent = itemsOf(routine.sections).find(({ id }) => id === parentId);
+    if (!parent) return false;
+    const held = routine.changes
+      .filter((change) => change.item.id === parentId)
+      .map((change) => ({ at: change.at, value: change.item.value }));
+    const entered = [...memory.entries, ...memory.others]
+      .filter(({ itemId, kind }) => itemId === parentId && kind === 'answer')
+      .map(({ at, facts }) => ({ at, value: String(facts.value) }));
+    return [...held, ...entered].some(
+      ({ at, value }) => at >= since && !isAskedAfter(item, { ...parent, value }),
+    );
+  }
+
+  /** What is said of an incident stands as long as that lasts, and says nothing of the next one. */
+  function findWrongIncidents(known: THeld): string[] {
+    const { item, routine, history } = known;
+    const parent = itemsOf(routine.sections).find(({ id }) => id === item.dependency?.parentItemId);
+    if (!routine.hasFollowUps || !parent) return [];
+    const isEntry = ({ itemId, kind }: TEntry) => itemId === item.id && kind === 'answer';
+    const entries = memory.entries.filter(isEntry);
+    let { value: said = null } = history[0] ?? {};
+    let saidAt = 0;
+    let isAskedFor = false;
+    let isOver = false;
+    // Of what came together, the answer that leads to the other counts first.
+    const moments = groupBy(routine.changes, ({ at }) => at);
+    for (const [at, changes] of moments) {
+      const reading = changes.findLast((change) => change.item.id === parent.id);
+      const answer = changes.findLast((change) => change.item.id === item.id);
+      if (reading) isAskedFor = isAskedAfter(item, reading.item);
+      isOver ||= !isAskedFor;
+      const { value = said } = answer?.item ?? {};
+      if (value === said) {
+        if (isAskedFor && isOver && said)
+          return [`${item.id}: ${said} counts for the next incident`];
+        continue;
+      }
+      const isMeant = entries.some(
+        ({ facts, at: enteredAt }) => !facts.value && enteredAt >= saidAt,
+      );
+      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt)) {
+        return [`${item.id}: ${said} was taken while its incident lasted`];
+      }
+      const isThis = ({ facts }: TEntry) => String(facts.value) === value;
+      saidAt = [...entries, ...memory.others.filter(isEntry)].findLast(isThis)?.at ?? at;
+      said = value;
+      isOver = !isAskedFor;
+    }
+    return [];
   }
 
   function findLostPhoto({ itemId, path, savedAt, isExcused: isTold }: TPhotoEntry, known: THeld) {
@@ -225,6 +323,7 @@ export function createTruth(
     return [
       ...waiting.map((one) => `still waiting: ${text(one)}`),
       ...[...questions.values()].flatMap((known) => kinds.flatMap((kind) => findLoss(kind, known))),
+      ...[...questions.values()].flatMap(findWrongIncidents),
       ...memory.photos.flatMap((photo) => of(photo.itemId, (known) => findLostPhoto(photo, known))),
       ...memory.submissions.flatMap((submission) => findSubmissionLie(submission, byId, true)),
       ...selectRows(state).flatMap((row) => of(row.item.id, (known) => findDifference(row, known))),

@@ -1,4 +1,5 @@
 import type { TRootState } from '@/app/rootReducer';
+import { selectUserName } from '@/auth/profile/selectors';
 import { EModals } from '@/components/modals/constants';
 import { selectModal } from '@/components/modals/selectors';
 import type { TItemAnswerBody } from '@/features/Routines/answers/types';
@@ -80,7 +81,9 @@ export function createWitness(
 
   function watchRows(state: TRootState) {
     const isOpen = ({ savedAt }: { savedAt?: number }) => savedAt === undefined;
-    const open = entries.filter(isOpen);
+    // What a colleague reads there says nothing of what waits for its author, though it may be the same.
+    const userName = selectUserName(state);
+    const open = entries.filter((entry) => isOpen(entry) && entry.by === userName);
     const openPhotos = photos.filter(isOpen);
     if (open.length + openPhotos.length === 0) return;
     const rows = new Map(selectRows(state).map(({ item }) => [item.id, item]));

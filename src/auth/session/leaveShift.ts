@@ -74,10 +74,17 @@ export function* leaveForGoodSaga() {
 
 const KEY = 'leaving';
 
-/** With what the back end has yet to hear. A device that is full must let its user go all the same. */
+/**
+ * With what the back end has yet to hear. A device that is full must let its user go all the same: false when it
+ * keeps no note.
+ */
 export function noteLeaving(unsaid?: TFarewell) {
   const leaving = { ...unsaid, userId: String(networkManager.session.userId) };
-  return keyValueStore.setItems([[KEY, JSON.stringify(leaving)]]).catch(() => undefined);
+  const noting = keyValueStore.setItems([[KEY, JSON.stringify(leaving)]]);
+  return noting.then(
+    () => true,
+    () => false,
+  );
 }
 
 export const forgetLeaving = () => keyValueStore.removeItems([KEY]).catch(() => undefined);

@@ -55,7 +55,12 @@ import {
 } from './leaveShift';
 import { createLinkingChannel, parseLink, readLoginLink } from './links';
 import { takeCodeVerifier } from './pendingLogin';
-import { finishBeforeLoginSaga, finishFromLoginSaga, sendUnsentWorkSaga } from './unsentWork';
+import {
+  finishBeforeLoginSaga,
+  finishFromLoginSaga,
+  letGoSaga,
+  sendUnsentWorkSaga,
+} from './unsentWork';
 
 const COOKIE_CLEARING_LIMIT = 3000;
 const SCREEN_CHANGE_TIME = 500;
@@ -174,10 +179,7 @@ export function* logoutSaga() {
     yield* race([call(() => clearCookies().catch(() => undefined)), delay(COOKIE_CLEARING_LIMIT)]);
     yield* call(sendUnsentWorkSaga);
     // What is still to be said is said from the login screens, and needs the tokens.
-    if (yield* call(leaveForGoodSaga)) {
-      yield* call([networkManager, networkManager.cleanTokens]);
-      yield* call(forgetLeaving);
-    }
+    if (yield* call(leaveForGoodSaga)) yield* call(letGoSaga);
     yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.USER }));
     yield* delay(SCREEN_CHANGE_TIME);
     yield* put(logOutSuccess());
@@ -216,6 +218,7 @@ function* openLoginSaga() {
 }
 
 export function* navigateToLoginSaga({ payload }: ReturnType<typeof navigateToLogin>) {
+  networkManager.leaveScreens();
   // Who has signed in meanwhile must not lose the profile that is about to come.
   yield* race([call(openLoginSaga), take(fetchTokenSuccess)]);
   const isFullClean = payload.source === ENavigateToLoginActionSource.USER;

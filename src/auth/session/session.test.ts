@@ -27,7 +27,7 @@ import {
   softLogout,
 } from './actions';
 import { transformAuthErrorMessage } from './errorMessage';
-import { noteLeaving } from './leaveShift';
+import { noteLeaving, readLeaving } from './leaveShift';
 import { startLogin } from './pendingLogin';
 
 jest.mock('@/navigation/service');
@@ -360,6 +360,29 @@ describe('a logout', () => {
     await pass(2000);
     expect(getState().profile.id).toBeUndefined();
     expect(await networkManager.getTokens()).toEqual({});
+  });
+
+  it.each([
+    ['until that has gone, and lets nobody in by them', true],
+    ['unless it is full: the next start would let anybody in', false],
+  ])('leaves the device the tokens for work that waits %s', async (_, hasRoom) => {
+    const { dispatch, screens } = await startShift();
+    networkManager.addAuthHeader(idTokenOf(ann));
+    dispatch(unsentWorkChange([{ userId: '1', userName: 'Ann', routines: 1 }]));
+    const write = jest.spyOn(keyValueStore, 'setItems');
+    if (!hasRoom) write.mockRejectedValue(new Error('full'));
+    dispatch(logOut());
+    await pass(15_000);
+    write.mockRestore();
+    expect(screens).toEqual(['AUTH_NAVIGATOR']);
+    expect('refresh_token' in (await networkManager.getTokens())).toBe(hasRoom);
+    expect((await readLeaving()) !== undefined).toBe(hasRoom);
+
+    dispatch(unsentWorkChange([]));
+    dispatch(connectionChange(true));
+    await pass(1000);
+    expect(await networkManager.getTokens()).toEqual({});
+    expect(server.requestsTo('POST logout')).toHaveLength(1);
   });
 
   it('leaves the user signed in when the back end fails', async () => {

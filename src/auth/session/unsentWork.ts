@@ -8,6 +8,7 @@ import {
   isAwaitingNetwork,
   selectUnsentWork,
   sendUnsentWork,
+  unsentWorkChange,
   unsentWorkTried,
 } from '@/state/unsentWork';
 import { SEC_IN_MS } from '@/utils/time';
@@ -40,28 +41,39 @@ export function* sendUnsentWorkSaga() {
 }
 
 /**
- * What somebody who has left couldn't do any more: their work goes out, the back end hears that they have left,
- * and their tokens go, once they are of no more use.
+ * The back end has heard that they have left. Their tokens go, too, unless they still serve what waits: the next
+ * start must know then that they let nobody in.
  */
+export function* letGoSaga() {
+  if ((yield* call(noteLeaving)) && (yield* call(isWaitingSaga))) return;
+  yield* call([networkManager, networkManager.cleanTokens]);
+  yield* call(forgetLeaving);
+}
+
+/** What somebody who has left couldn't do any more: their work goes out, and the back end hears of it. */
 function* finishLeavingSaga() {
   if (networkManager.session.userId === undefined) return;
   yield* call(sendUnsentWorkSaga);
   const farewell = yield* call(readLeaving);
   if (!farewell) return;
   yield* call(sayFarewellSaga, farewell, true);
-  yield* call(noteLeaving);
-  if (yield* call(isWaitingSaga)) return;
-  yield* call([networkManager, networkManager.cleanTokens]);
-  yield* call(forgetLeaving);
+  yield* call(letGoSaga);
 }
 
-/** The back end may not answer for a while, though there is a network: nobody else would tell it. */
+/**
+ * The back end may not answer for a while, though there is a network: nobody else would tell it. What waits is sent
+ * by its queue, and the tokens have to go after that.
+ */
 function* insistOnLeavingSaga() {
-  for (let failures = 0; ; failures += 1) {
+  let failures = 0;
+  while (true) {
     try {
-      return yield* call(finishLeavingSaga);
+      yield* call(finishLeavingSaga);
+      if (!(yield* call(isWaitingSaga))) return;
+      yield* take(unsentWorkChange);
     } catch {
       yield* delay(pauseAfter(failures));
+      failures += 1;
     }
   }
 }

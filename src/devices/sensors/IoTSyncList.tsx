@@ -1,4 +1,5 @@
 import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
@@ -70,6 +71,7 @@ export function IoTSyncList({ onApply, onRetry, findMeasured }: TProps) {
     readings,
     selection: preselect(),
   }));
+  const [known, setKnown] = useState(findMeasured);
   // Other readings begin with a choice of their own.
   const selectionOf = (made: TChoice) =>
     made.readings === readings ? made.selection : preselect(made.leftOut);
@@ -77,10 +79,14 @@ export function IoTSyncList({ onApply, onRetry, findMeasured }: TProps) {
 
   const apply = () => {
     const chosen = selectionOf(getChoice());
+    const measured = findMeasured();
     if (!hasExpired(chosen, readings)) {
-      onApply(chosen);
+      // What somebody has measured since the choice was made is newer.
+      const isMeant = (key: string) => known.has(key) || !measured.has(key);
+      onApply(Object.fromEntries(Object.entries(chosen).filter(([key]) => isMeant(key))));
       return;
     }
+    setKnown(measured);
     // The sheet was left open for long: the user chooses among the readings of now.
     const leftOut = new Set(readings.map(keyOf).filter((key) => !(key in chosen)));
     setChoice({ readings, selection: chosen, leftOut });

@@ -1,5 +1,7 @@
 import { atOnce, press, question, startRoutine } from '@play/startRoutine';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { receiveItems } from '@/features/Routines/lists/actions';
+import { EChecklistItemInputSources } from '@/features/Routines/questions/constants';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/sensors/actions';
 import type { TSensorReading } from '@/features/Routines/sensors/types';
@@ -178,6 +180,18 @@ it('replaces what was measured otherwise only if the user says so, and nothing b
   await dispatch(fetchIoTDataSuccess(later, undefined));
   await press('Apply');
   expect(answers()).toMatchObject([{ value: 175 }]);
+});
+
+it('leaves what a colleague has measured since the sheet was opened', async () => {
+  const items = [sensed(1, 'FRIDGE'), sensed(2, 'OVEN')];
+  const { answers, dispatch } = await sync(items, [reading('FRIDGE', '4'), reading('OVEN', '180')]);
+  const measured = sensed(1, 'FRIDGE', {
+    value: '9.00',
+    inputSource: EChecklistItemInputSources.MFT,
+  });
+  await dispatch(receiveItems([measured], { storeId: 5, checklistId: 12 }));
+  await press('Apply');
+  expect(answers()).toMatchObject([{ value: 180 }]);
 });
 
 it('leads to the restaurant profile when nobody has said what equipment there is', async () => {

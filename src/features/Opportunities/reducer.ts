@@ -43,9 +43,11 @@ const keepBegun = (
   const { begunObservations } = state[storeId] ?? {};
   const key = keyOfTask(task);
   const known = begunObservations?.[key];
-  const seen = (known?.checkPoint === begun?.checkPoint ? known?.seen : undefined) ?? begun?.seen;
+  const earlier = known?.checkPoint === begun?.checkPoint ? known : undefined;
+  const seen = earlier?.seen ?? begun?.seen;
+  const { seenPhoto } = (earlier?.photo === undefined ? begun : earlier) ?? {};
   return change(state, storeId, {
-    begunObservations: { ...begunObservations, [key]: begun && { ...begun, seen } },
+    begunObservations: { ...begunObservations, [key]: begun && { ...begun, seen, seenPhoto } },
   });
 };
 

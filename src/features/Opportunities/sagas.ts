@@ -208,34 +208,47 @@ const wordsOf = ({ status, comment }: TWords): TWords => ({ status, comment });
 const findObservation = (task: TOpportunityTask | undefined, observationId: number) =>
   task?.taskObservations.find(({ id }) => id === observationId);
 
-/** Somebody else has recorded this check point, or commented on it. */
+/** Somebody else has recorded this check point, or said more of it. */
 class ObservedBefore extends ResponseError {}
 
-/** The comments that users of this device have read, or sent: one that arrived unheard is no colleague's. */
-const knownComments = new Set<string>();
+/** What users of this device have read of observations, or written: that may arrive unheard, and is no colleague's. */
+const readOrSent = new Set<string>();
+
+/** Of a photo's address, the rest may be signed anew for each answer. */
+const addressOf = ({ imageUrl }: { imageUrl?: string }) => imageUrl?.split('?')[0] ?? '';
 
 /** Changes of an observation what is other than before: somebody else may have corrected the rest. */
 async function correctObservation(
   meta: TObservationMeta,
   observationId: number,
-  before: TWords | undefined,
+  before: (TWords & { imageUrl?: string; photo?: string | null }) | undefined,
   input: TObservationInput,
 ) {
-  const photo = await readNewPhoto(input.photo);
   const opportunity = await getOpportunityDetails(meta.storeId, meta.id);
   const recorded = findObservation(findTask(opportunity, meta.taskId), observationId);
-  const toKey = (comment: string) =>
-    [networkManager.session.userId, observationId, comment].join(' ');
+  const toKey = (what: string) => [networkManager.session.userId, observationId, what].join(' ');
+  // What was sent with a photo has that one.
+  const otherPhoto =
+    before && !before.photo && recorded && addressOf(recorded) !== addressOf(before)
+      ? addressOf(recorded)
+      : '';
+  // The one that was to go has gone already.
+  const photo = otherPhoto && input.photo === null ? undefined : await readNewPhoto(input.photo);
   if (before && recorded && input.comment !== before.comment) {
     const { comment } = recorded;
     const isKnown = ['', before.comment, input.comment].includes(comment);
-    if (!isKnown && !knownComments.has(toKey(comment))) {
-      knownComments.add(toKey(comment));
+    if (!isKnown && !readOrSent.has(toKey(comment))) {
+      readOrSent.add(toKey(comment));
       const text = translate('mobile.opportunities.details.commentedSince', { comment });
       throw new ObservedBefore(text);
     }
   }
-  knownComments.add(toKey(input.comment));
+  // It may also be one's own that arrived unheard: nobody can tell.
+  if (input.photo && otherPhoto && !readOrSent.has(toKey(otherPhoto))) {
+    readOrSent.add(toKey(otherPhoto));
+    throw new ObservedBefore(translate('mobile.opportunities.details.photographedSince'));
+  }
+  readOrSent.add(toKey(input.comment));
   const words =
     before && recorded
       ? rebase(wordsOf(recorded), wordsOf(before), wordsOf(input))
@@ -328,10 +341,14 @@ function* changeObservation(
   input: TObservationInput,
 ) {
   const details = yield* select(selectOpportunityDetails, meta.storeId, meta.id);
-  const known = findObservation(details && findTask(details, meta.taskId), observationId);
-  // A refresh may have brought another comment under the one that is being written.
+  const shown = findObservation(details && findTask(details, meta.taskId), observationId);
+  // A refresh may have brought something else under what is entered here.
   const begun = yield* select(selectBegunObservation, meta);
-  const before = known && { ...known, comment: begun?.seen ?? known.comment };
+  const before = shown && {
+    ...shown,
+    comment: begun?.seen ?? shown.comment,
+    imageUrl: begun?.seenPhoto ?? shown.imageUrl,
+  };
   yield* unlessArrived<unknown>(
     () => correctObservation(meta, observationId, before, input),
     function* isCorrected() {

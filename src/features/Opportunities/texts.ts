@@ -48,6 +48,8 @@ export const opportunitiesTexts = {
   'mobile.opportunities.details.observation.wed': 'Wed',
   'mobile.opportunities.details.observation.wednesday': 'WEDNESDAY',
   'mobile.opportunities.details.opportunity': 'Opportunity',
+  'mobile.opportunities.details.photographedSince':
+    'There is another photo on record by now. Save yours again if it should take its place, or delete yours to see that one.',
   'mobile.opportunities.details.qualified': 'As it should be',
   'mobile.opportunities.details.recordDate': 'Recorded date',
   'mobile.opportunities.details.selectBtn': 'Select',

@@ -117,6 +117,8 @@ export type TBegunObservation = {
   checkPoint: string;
   /** The recorded comment as it was before anything was changed here. */
   seen?: string;
+  /** The recorded photo, or "", as it was when another one took its place here. */
+  seenPhoto?: string;
 } & Pick<TObservationInput, 'comment' | 'photo'>;
 
 /** What narrows a history. Days are "YYYY-MM-DD"; an empty list lets all through. */

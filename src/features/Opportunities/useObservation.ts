@@ -78,6 +78,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     comment,
     photo,
     seen: observation?.comment ?? '',
+    seenPhoto: observation?.imageUrl ?? '',
   });
   const keep = useSettledChange(() => {
     const { comment, photo } = getState().form;
@@ -164,8 +165,10 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     setPhoto: setTaken,
     filePhoto,
     removePhoto: () => {
+      const isNew = Boolean(getState().form.photo);
       dropPhoto();
-      enter({ photo: observation?.imageUrl ? null : undefined });
+      // Below a new one, what is recorded may be a colleague's: it shows again.
+      enter({ photo: observation?.imageUrl && !isNew ? null : undefined });
     },
     sendAgain: () => enter({}),
   };

@@ -199,6 +199,10 @@ export const overtakeComment = createAction<{
   notices: readonly string[];
 }>(sliceTypeOf('overtakeComment'));
 
+/** A standard has other answers on record than `before`, which the coach has read. */
+export const followChoice = createAction<
+  TItemIds & { categoryId: number; before: readonly number[]; chosen: readonly number[] }
+>(sliceTypeOf('followChoice'));
 /** A standard's waiting answers were replaced in the last run, but the back end has nothing newer. */
 export const choiceStands = createAction<number>(sliceTypeOf('choiceStands'));
 
@@ -261,7 +265,8 @@ export const checkAndCleanUnUseFolder = createAction<TVisit[]>(CHECK_AND_CLEAN_L
 export const REMOVE_STANDARD_CONTENT = typeOf('REMOVE_STANDARD_CONTENT');
 export const removeStandardContent = createAction<TStandardIds>(REMOVE_STANDARD_CONTENT);
 export const REMOVE_STANDARD_PICKLISTS_CONTENT = typeOf('REMOVE_STANDARD_PICKLISTS_CONTENT');
-export const removeStandardPicklistsContent = createAction<TStandardIds>(
+/** Of all answers but the one that takes their place. */
+export const removeStandardPicklistsContent = createAction<TStandardIds & { replacedBy?: number }>(
   REMOVE_STANDARD_PICKLISTS_CONTENT,
 );
 export const REMOVE_PICKLIST_CONTENT = typeOf('REMOVE_PICKLIST_CONTENT');

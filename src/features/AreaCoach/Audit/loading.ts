@@ -1,10 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
+import { appStateChanged } from '@/state/actions';
 import { onEvery, onLatest } from '@/state/tasks';
 import {
   createCountryVisitSuccess,
@@ -25,7 +27,7 @@ import {
 } from './actions';
 import { getActiveVisit, getAuditGuides, getCategoryIcons } from './api';
 import { hasPendingWork, isVisitAnswerOutdated } from './pending';
-import { selectAudit, selectHasStandards } from './selectors';
+import { selectActiveVisitId, selectAudit, selectHasStandards } from './selectors';
 import { meetClosedVisitSaga, meetMissingVisitSaga } from './sending/closed';
 
 type TLoading = ReturnType<typeof fetchActiveVisit>;
@@ -86,6 +88,13 @@ function* openStoredVisitSaga({
   yield* put(fetchActiveVisitOfflineSuccess());
 }
 
+/** Whoever comes back to a visit, perhaps from another device, sees it as it is by now: a press could undo that. */
+function* refreshOpenVisitSaga({ payload: appState }: ReturnType<typeof appStateChanged>) {
+  const visitId = yield* select(selectActiveVisitId);
+  if (appState !== 'active' || !visitId || !(yield* select(selectIsNetworkConnected))) return;
+  yield* put(fetchActiveVisit(undefined, { visitId }));
+}
+
 /** How visits for quality are conducted, for those that the coach may begin. */
 function* loadGuidesSaga() {
   const visitTypeNames = yield* select(selectQAVisitTypeByNameCreation);
@@ -110,6 +119,7 @@ export function* loadVisitsSaga() {
   yield onEvery(activeVisitFetch.request, loadVisitSaga);
   yield onEvery(fetchActiveVisitSuccess, leaveCompletedVisitSaga);
   yield onEvery(activeVisitOfflineFetch.request, openStoredVisitSaga);
+  yield onEvery(appStateChanged, refreshOpenVisitSaga);
   yield onEvery(
     [activeVisitFetch, activeVisitOfflineFetch].map(({ request }) => request.type),
     prolongSignIn,

@@ -15,6 +15,7 @@ import {
   clearVisitInfoFromStore,
   fetchActiveVisitSuccess,
   fetchCategoryIconsSuccess,
+  followChoice,
   keepRating,
   postRemoveAuditPhotoFail,
   postRemoveAuditPhotoSuccess,
@@ -50,6 +51,7 @@ import {
 } from './actions';
 import {
   confirmChoices,
+  follow,
   recountStandard,
   releaseChoice,
   selectPicklists,
@@ -182,6 +184,7 @@ const cases = [
   on(updatePendingActionsInProgress, startRequests),
   on(selectMultiPicklistsSuccess, confirmChoices),
   on(choiceStands, releaseChoice),
+  on(followChoice, follow),
   on(tryComments, noteTried),
   on(postStandardOrPickListCommentSuccess, confirmComment),
   on(uploadAuditPhoto, tryPhotos),

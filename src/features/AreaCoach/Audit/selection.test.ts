@@ -83,6 +83,13 @@ it.each<[string, TChanges, Partial<TServerNode>, number, number[]]>([
   ['a standard’s own photos stay with a new answer', { [RED]: chosen }, { photos }, GREEN, [GREEN]],
   ['an answer is taken back', { [RED]: chosen, [YELLOW]: chosen }, {}, RED, [YELLOW]],
   ['“not applicable” too, whatever there is', { [NONE]: chosen }, { photos }, NONE, []],
+  [
+    'one that is chosen again keeps its photos',
+    { [RED]: { photos }, [GREEN]: chosen },
+    {},
+    RED,
+    [RED],
+  ],
   ['the comment of “N/A” is no loss', { [NONE]: { ...chosen, comment: 'shut' } }, {}, RED, [RED]],
 ])('%s', (_, changes, own, pressed, expected) => {
   const { store, question, log } = open(changes, own);

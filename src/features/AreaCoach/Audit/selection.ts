@@ -119,13 +119,16 @@ export function pressPicklist(
     choose([...chosen.keys(), picklistId]);
     return;
   }
+  // What the pressed answer has from an earlier time stays with it.
   const isErasing =
-    picklists.some(({ id }) => hasPicklistContent(state, { ...standard, picklistId: id })) ||
+    picklists.some(
+      ({ id }) => id !== picklistId && hasPicklistContent(state, { ...standard, picklistId: id }),
+    ) ||
     (isNotApplicable && hasStandardContent(state, standard));
   if (!isErasing) choose([picklistId]);
   else {
     askToErase(store, isNotApplicable ? SELECT_NA_TEXT : SELECT_TEXT, () => {
-      dispatch(removeStandardPicklistsContent(standard));
+      dispatch(removeStandardPicklistsContent({ ...standard, replacedBy: picklistId }));
       if (isNotApplicable) dispatch(removeStandardContent(standard));
       choose([picklistId]);
     });

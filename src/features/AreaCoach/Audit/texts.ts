@@ -13,6 +13,7 @@ export const auditTexts = {
     'It was removed on another device, with all that was entered.',
   'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',
   'mobile.coach.audit.closed.unnamed': 'This visit is closed',
+  'mobile.coach.audit.errors.answerHasChanged': 'Please check this answer',
   'mobile.coach.audit.errors.answeredTwice':
     '“{{standard}}” is saved with “{{other}}”. Please check it: this device had “{{own}}”.',
   'mobile.coach.audit.errors.changedElsewhere': 'Changed on another device',
@@ -22,6 +23,8 @@ export const auditTexts = {
     '“{{standard}}” has a value that you have entered on another device: “{{other}}”. What you entered here isn’t saved: “{{own}}”.',
   'mobile.coach.audit.errors.formIsPartial':
     'Something of this visit’s form couldn’t be read. Until it can, the visit can’t be finished.',
+  'mobile.coach.audit.errors.keptWithAnswer':
+    '“{{standard}}” has another answer by now: “{{other}}”. What you have added to “{{own}}” is kept with that, and counts only if you choose it again.',
   'mobile.coach.audit.errors.needsNetwork': 'This needs a network. Try again once there is one.',
   'mobile.coach.audit.errors.photoIsGone':
     '“{{standard}}”: a photo that you have labelled was removed on another device.',

@@ -1,5 +1,6 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { visitClosed } from '../Audit/actions';
+import { deleteActiveVisitSuccess } from '../Visits/actions';
 import {
   completeVisitSuccess,
   keepFailedAttempt,
@@ -29,7 +30,7 @@ export const auditSummaryReducer = createReducer(auditSummaryInitialState, (buil
     .addCase(completeVisitSuccess, (state, { payload: { visitId } }) => {
       delete state[visitId];
     })
-    .addCase(visitClosed, (state, { payload: visitId }) => {
+    .addMatcher(isAnyOf(visitClosed, deleteActiveVisitSuccess), (state, { payload: visitId }) => {
       delete state[visitId];
     }),
 );

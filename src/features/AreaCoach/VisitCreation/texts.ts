@@ -24,7 +24,7 @@ export const visitCreationTexts = {
   'mobile.coach.restaurant.search.placeholder': 'Search',
   'mobile.coach.visit.creation.arrived': 'Your visit has been created',
   'mobile.coach.visit.creation.begunBefore.subtitle':
-    'It goes on as it began: {{held}}. What you have entered here isn’t saved: {{own}}.',
+    'It is on record as it began: {{held}}. What you have entered here isn’t saved: {{own}}.',
   'mobile.coach.visit.creation.begunBefore.title': 'This visit had begun before',
   'mobile.coach.visit.creation.copied':
     'That was before you chose not to copy N/A answers: those of the previous visit were copied. Look at them, or remove the visit and create it anew.',

@@ -2,6 +2,7 @@ import { atOnce } from '@play/atOnce';
 import { openScreen } from '@play/openScreen';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { closeModal } from '@/components/modals/actions';
 import { navigationRef } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { type TPickedPhotos, takePhoto } from '@/platform/photos';
@@ -216,25 +217,35 @@ it('keeps what couldn’t be recorded for when the user comes back', async () =>
   ]);
 });
 
+/** What is recorded of the first task, and a colleague on another device who changes it. */
+async function openWithColleague() {
+  const app = await openRecorded();
+  const held = async () => {
+    const { [params.storeId]: opportunities = [] } = await app.world.held('opportunities');
+    const { tasks = [] } = opportunities.find(({ id }) => id === params.id) ?? {};
+    const [task] = tasks;
+    return { taskId: task?.id, observation: task?.taskObservations.at(-1) };
+  };
+  const { taskId, observation } = await held();
+  const { idToken } = await app.world.signIn('ben.okafor');
+  const path = `/v2/stores/${params.storeId}/opportunities/${params.id}/tasks/${taskId}/observations/${observation?.id}`;
+  const ids = { opportunityId: params.id, opportunityTaskId: taskId, shiftInstanceId: 0 };
+  const correct = async (change: Record<string, unknown>) => {
+    const { status, comment } = { ...(await held()).observation };
+    const body = { ...ids, status, comment, imageBase64: '', ...change };
+    expect(await app.world.ask('PATCH', path, body, idToken)).toMatchObject({ status: 204 });
+  };
+  return { ...app, getRecorded: async () => (await held()).observation, correct };
+}
+
 it.each([
   ['Slow at noon', false],
   ['Slow at night', true],
 ])(
   'shows a colleague’s comment before another one takes its place: “%s”, after a refresh: %s',
   async (comment, isRefreshed) => {
-    const app = await openRecorded();
-    const held = async () => {
-      const { [params.storeId]: opportunities = [] } = await app.world.held('opportunities');
-      const { tasks = [] } = opportunities.find(({ id }) => id === params.id) ?? {};
-      const [task] = tasks;
-      return { taskId: task?.id, observation: task?.taskObservations.at(-1) };
-    };
-    const { taskId, observation } = await held();
-    const { idToken } = await app.world.signIn('ben.okafor');
-    const path = `/v2/stores/${params.storeId}/opportunities/${params.id}/tasks/${taskId}/observations/${observation?.id}`;
-    const ids = { opportunityId: params.id, opportunityTaskId: taskId, shiftInstanceId: 0 };
-    const body = { ...ids, status: observation?.status, comment, imageBase64: '' };
-    expect(await app.world.ask('PATCH', path, body, idToken)).toMatchObject({ status: 204 });
+    const app = await openWithColleague();
+    await app.correct({ comment });
 
     const field = screen.getByLabelText('Enter explanation (optional)');
     await fireEvent.changeText(field, 'Friendly');
@@ -250,12 +261,64 @@ it.each([
         subtitle: expect.stringContaining(`“${comment}”`),
       }),
     );
-    expect((await held()).observation?.comment).toBe(comment);
+    expect((await app.getRecorded())?.comment).toBe(comment);
     await fireEvent.press(await app.shows('Try again'));
-    await waitFor(async () => expect((await held()).observation?.comment).toBe('Friendly'));
+    await waitFor(async () => expect((await app.getRecorded())?.comment).toBe('Friendly'));
     expect(field).toHaveDisplayValue('Friendly');
   },
 );
+
+it('replaces a colleague’s photo only once its user knows of it, and deletes none unseen', async () => {
+  const app = await openWithColleague();
+  const getPhoto = async () => (await app.getRecorded())?.imageUrl;
+  const photograph = (imageBase64: string) => app.correct({ imageBase64, contentTypes: ['PHOTO'] });
+  const isReady = () =>
+    waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
+  const deletePhoto = async () => {
+    await isReady();
+    const changes = () => app.world.calls('PATCH', '**');
+    const { length } = await changes();
+    await fireEvent.press(screen.getByRole('button', { name: 'Delete photo' }));
+    await waitFor(async () => expect(await changes()).toHaveLength(length + 1));
+  };
+  await photograph('AAAA');
+  const theirs = await getPhoto();
+  await takeOne('documents/own.jpg');
+  const told = /^There is another photo on record/;
+  await waitFor(() => expect(app.notice().subtitle).toMatch(told));
+  await app.dispatch(closeModal());
+  expect(await getPhoto()).toBe(theirs);
+
+  // Without one's own, theirs shows, and stays.
+  await deletePhoto();
+  expect(await getPhoto()).toBe(theirs);
+  await isReady();
+  await photograph('BBBB');
+  await deletePhoto();
+  expect(await getPhoto()).toBeDefined();
+  await deletePhoto();
+  expect(await getPhoto()).toBeUndefined();
+
+  // A refresh brings theirs under one's own that has failed.
+  await isReady();
+  await app.world.disturb({ method: 'PATCH', path: '**/observations/*', status: 500 });
+  await takeOne('documents/own.jpg');
+  await waitFor(() => expect(app.notice().subtitle).toMatch(/500/));
+  const tryAgain = async () => {
+    await isReady();
+    await fireEvent.press(await app.shows('Try again'));
+  };
+  await photograph('CCCC');
+  const last = (await getPhoto()) ?? '';
+  await app.dispatch(detailsFetch.request(undefined, params));
+  await waitFor(() => expect(JSON.stringify(app.getState().stores)).toContain(last));
+  await app.dispatch(closeModal());
+  await tryAgain();
+  await waitFor(() => expect(app.notice().subtitle).toMatch(told));
+  expect(await getPhoto()).toBe(last);
+  await tryAgain();
+  await waitFor(async () => expect(await getPhoto()).not.toBe(last));
+});
 
 it('keeps what was begun for a task out of another opportunity’s task of the same number', async () => {
   const app = await open();

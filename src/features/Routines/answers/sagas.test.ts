@@ -587,7 +587,7 @@ describe('corrective actions', () => {
       await app.pass();
       const changes = app.sent().filter((route) => !route.startsWith('GET'));
       expect(changes.slice(-3)).toEqual([
-        'PUT checklists/12/items/5',
+        'PUT checklists/12/items',
         path,
         'PATCH v2/checklists/12',
       ]);

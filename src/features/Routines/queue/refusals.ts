@@ -269,6 +269,10 @@ const isMeasuredSince = (item: TChecklistItem, own: TWaitingAnswer) =>
   !own.contentType.includes(EContentTypes.PHOTO) &&
   isAlike(item, own, ['answer']);
 
+/** Whether an answer waited by then, be it with more of it than is left. */
+const hasWaitedSince = ({ items }: TPendingChecklist, own: TWaitingAnswer) =>
+  items.some((one) => one === own || (one.before !== undefined && one.before === own.before));
+
 /**
  * What has waited yields to what its author hasn't seen: nobody knows which of the two is newer, but what
  * the back end has may be on record for good reason. Its author reads both. What has been entered since the
@@ -285,7 +289,7 @@ export function* dropReplacedSaga(
   const record = yield* select(selectPendingChecklist, address);
   const { items = [], actions = {}, withdrawnActions = {}, name } = record ?? {};
   const questions = itemsOf(held).filter(({ id }) => id === (ofItemId ?? id));
-  const waiting = items.filter((own) => earlier.items.includes(own));
+  const waiting = items.filter((own) => hasWaitedSince(earlier, own));
   const measured = questions
     .filter((item) => waiting.some((own) => own.id === item.id && isMeasuredSince(item, own)))
     .map(({ id }) => id);
@@ -296,7 +300,7 @@ export function* dropReplacedSaga(
   }
   const replaced = questions.flatMap((item) => {
     const own = items.find(({ id }) => id === item.id);
-    if (!own || !earlier.items.includes(own)) return [];
+    if (!own || !hasWaitedSince(earlier, own)) return [];
     const known = [{}, own, ...(own.before ?? [])];
     const isReplaced = (entry: TEntry) =>
       !(own.isUnasked && entry === 'answer') && !known.some((one) => isAlike(item, one, [entry]));

@@ -1,5 +1,6 @@
 import type {
   choiceStands,
+  followChoice,
   selectMultiPicklistsSuccess,
   setPicklistAndSubPicklistSelectedState,
   setStandardAndPicklistSelectedState,
@@ -253,6 +254,27 @@ function markStandard(
   return { ...table, entities };
 }
 
+/** Counts and colours a standard by its answers as they now are. */
+function reviewStandard(
+  state: TAuditState,
+  visit: TAuditVisit,
+  ids: TStandardIds,
+  earlier: readonly TPicklist[],
+) {
+  const standard = state.visitsStandards.entities[ids.standardId];
+  if (!standard) return { state, visit };
+  const picklists = picklistsOf(visit, ids);
+  const selected = picklists.some((picklist) => picklist.selected);
+  const applicableMore =
+    Number(checkIsStandardApplicable(selected, picklists)) -
+    Number(checkIsStandardApplicable(standard.selected, earlier));
+  const visitsStandards = markStandard(state.visitsStandards, standard, selected, picklists);
+  return {
+    state: { ...state, visitsStandards },
+    visit: countStandard(visit, ids, selected, applicableMore),
+  };
+}
+
 export function selectPicklists(
   state: TAuditState,
   action: ReturnType<typeof setStandardAndPicklistSelectedState>,
@@ -267,17 +289,11 @@ export function selectPicklists(
     picklists === earlier
       ? before
       : { ...before, pickLists: { ...before.pickLists, [key]: picklists } };
-  const { visit, gone } = clearSubPicklists(marked, picklists);
-
-  const standard = state.visitsStandards.entities[standardId];
-  if (!standard) return storeChoices(state, visit, action, gone);
-  const selected = picklistIds.length > 0;
-  const applicableMore =
-    Number(checkIsStandardApplicable(selected, picklists)) -
-    Number(checkIsStandardApplicable(standard.selected, earlier));
-  const counted = countStandard(visit, action.payload, selected, applicableMore);
-  const visitsStandards = markStandard(state.visitsStandards, standard, selected, picklists);
-  return storeChoices({ ...state, visitsStandards }, counted, action, gone);
+  // What an answer has that wasn't chosen before either is none of this.
+  const changed = picklists.filter((picklist) => !earlier.includes(picklist));
+  const { visit, gone } = clearSubPicklists(marked, changed);
+  const reviewed = reviewStandard(state, visit, action.payload, earlier);
+  return storeChoices(reviewed.state, reviewed.visit, action, gone);
 }
 
 export function selectSubPicklists(
@@ -292,6 +308,31 @@ export function selectSubPicklists(
   const subPicklists = updateOrRemoveProperty(before.subPicklists, key, own);
   const marked = updateOrRemoveProperty(before, 'subPicklists', subPicklists);
   return storeChoices(state, countStandard(marked, action.payload, true), action);
+}
+
+/** Shows what a standard has on record. What was entered with its former answers stays with these. */
+export function follow(
+  state: TAuditState,
+  { payload }: ReturnType<typeof followChoice>,
+): TAuditState {
+  const { visitId, categoryId, standardId, before, chosen } = payload;
+  const visit = state.visits[visitId];
+  // The coach may have answered anew since.
+  if (!visit || nameChosen(visit, payload) !== nameChoice(before)) return state;
+  const earlier = picklistsOf(visit, payload);
+  const pickLists = {
+    ...visit.pickLists,
+    [generatePicklistReduxStateId(categoryId, standardId)]: markSelected(earlier, chosen),
+  };
+  const subPicklists = { ...visit.subPicklists };
+  for (const { id } of earlier) {
+    const key = generateSubPicklistReduxStateId(standardId, id);
+    if (subPicklists[key]) subPicklists[key] = markSelected(subPicklists[key], chosen);
+  }
+  const reviewed = reviewStandard(state, { ...visit, pickLists, subPicklists }, payload, earlier);
+  return changeVisit(reviewed.state, visitId, () =>
+    findNextStandard(reviewed.visit, { isVisitCompletable: false }),
+  );
 }
 
 /** Choices that have changed since they were sent stay to be told. */

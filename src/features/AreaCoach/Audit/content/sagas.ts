@@ -18,10 +18,8 @@ import {
   selectIsStandardNotApplicable,
   selectPhotos,
   selectPickListSubPicklists,
-  selectPicklistSelectedSubPicklists,
   selectStandardById,
   selectStandardPickLists,
-  selectStandardSelectedPicklists,
 } from '../selectors';
 import type { TItemIds } from '../types';
 
@@ -87,7 +85,7 @@ export function* removeSubPicklistContentSaga({
 }
 
 function* clearPicklistSaga(picklist: TItem & { picklistId: number }) {
-  for (const { id } of yield* select(selectPicklistSelectedSubPicklists, picklist)) {
+  for (const { id } of yield* select(selectPickListSubPicklists, picklist)) {
     yield* call(clearSaga, { ...picklist, subPicklistId: id });
   }
   yield* call(clearSaga, picklist);
@@ -123,7 +121,9 @@ export function* removePicklistContentSaga({ payload }: ReturnType<typeof remove
 export function* removeStandardPicklistsContentSaga({
   payload,
 }: ReturnType<typeof removeStandardPicklistsContent>) {
-  for (const { id } of yield* select(selectStandardSelectedPicklists, payload)) {
+  const picklists = yield* select(selectStandardPickLists, payload);
+  // Those that aren't chosen any more can have something, too.
+  for (const { id } of picklists.filter((picklist) => picklist.id !== payload.replacedBy)) {
     yield* call(clearPicklistSaga, { ...payload, picklistId: id });
   }
 }

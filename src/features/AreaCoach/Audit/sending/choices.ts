@@ -1,8 +1,9 @@
 import { all, call, delay, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
-import { isAtFault, isUnreadable } from '@/network/failures';
+import { isAtFault } from '@/network/failures';
 import { untilRead } from '@/network/handleError';
 import { inNameOf, isInSession } from '@/network/inNameOf';
+import { NobodyKnows } from '@/network/once/errors';
 import { inOneGo, inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -20,6 +21,7 @@ import {
   type TStandardSelection,
   tryComments,
 } from '../actions';
+import { hasComment } from '../answers';
 import { getActiveVisit, postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
 import { EDataItemType } from '../constants';
 import { exchangeChoicesSaga } from '../content/sagas';
@@ -28,9 +30,10 @@ import { readCommentField } from '../labels';
 import { nameChoice } from '../pending';
 import { selectAudit, selectPendingOwner } from '../selectors';
 import { findNode, toComment } from '../tree';
-import { COMMENT_FIELDS, type TAuditComment, type TServerNode, type TServerVisit } from '../types';
-import { isAside, putAside, takeUp } from './aside';
-import { goOnSaga, requestSaga } from './request';
+import { COMMENT_FIELDS, type TAuditComment, type TServerVisit } from '../types';
+import { putAside, takeUp } from './aside';
+import { findChosen, lookAtVisit, meetOtherAnswerSaga, type TLook } from './otherAnswers';
+import { goOnSaga, mayStillArrive, requestSaga } from './request';
 import { findComments, findGone, findItem, findReplaced, findStandards } from './work';
 
 /** Comments are small: several go at once. */
@@ -47,6 +50,11 @@ const turnOf = (visitId: number, part?: string) => ({ key: `audit/${visitId}`, p
  */
 export const afterChoicesSaga = (visitId: number, part: string) =>
   inTurn(turnOf(visitId, part), function* nothing() {});
+
+const commentAt = (visitId: number, itemId: number) => ({
+  visitId,
+  actionId: `${EDataItemType.COMMENT}_${itemId}`,
+});
 
 function* postStandardsSaga(visitId: number, standards: readonly TStandardSelection[]) {
   const [first] = standards;
@@ -82,7 +90,7 @@ function* settleGoneSaga(visitId: number, gone: ReturnType<typeof findGone>) {
     for (const { item, hasComment, photoIds } of gone) {
       const { comment, photos = [] } = findNode(visit.standards, itemIdOf(item)) ?? {};
       const isSilent = Object.keys(toComment(comment)).length === 0;
-      if (hasComment && isSilent) {
+      if (hasComment && isSilent && !mayStillArrive(commentAt(visitId, itemIdOf(item)))) {
         yield* put(postStandardOrPickListCommentSuccess({ comment: {} }, item));
       }
       for (const id of photoIds.filter((one) => !photos.some((photo) => `${photo.id}` === one))) {
@@ -115,15 +123,6 @@ function* sendStandardsSaga(
     (yield* sendStandardsSaga(visitId, standards.slice(middle)))
   );
 }
-
-/**
- * Gives an item as the back end has it; nothing where it won't say, and its comment goes out all the same. Fails
- * while it can't be asked: the comment waits, since it could replace another.
- */
-type TLook = (itemId: number) => Promise<TServerNode | undefined>;
-
-const findChosen = ({ standards = [] }: TServerNode): number[] =>
-  standards.flatMap((node) => (node.picklistAndSelected ? [node.id, ...findChosen(node)] : []));
 
 /**
  * Answers that were replaced in the last run, though the device couldn't store the new ones, give way to these
@@ -215,12 +214,16 @@ export function* overtakeCommentSaga({ payload }: ReturnType<typeof overtakeComm
 }
 
 function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment, look: TLook) {
+  const what = [itemId, comment];
+  if (hasComment(comment) && (yield* meetOtherAnswerSaga(visitId, itemId, what, look))) return;
   if (yield* giveWaySaga(visitId, itemId, look)) return;
-  const actionId = `${EDataItemType.COMMENT}_${itemId}`;
-  const meta = { visitId, standardId: itemId, actionId };
+  const meta = { standardId: itemId, ...commentAt(visitId, itemId) };
   yield* requestSaga({
     meta,
-    ask: () => postStandardOrPickListComment(visitId, itemId, comment),
+    async ask() {
+      await postStandardOrPickListComment(visitId, itemId, comment);
+      if (!hasComment(comment) && mayStillArrive(meta)) throw new NobodyKnows();
+    },
     fail: (error) => postStandardOrPickListCommentFail(error, meta),
     trouble: 'Unable to post comment',
   });
@@ -230,14 +233,10 @@ function* postCommentSaga(visitId: number, itemId: number, comment: TAuditCommen
 /** Sends what is chosen and typed, until there is no more of it. */
 function* workOffSaga(visitId: number) {
   let held: Promise<TServerVisit | undefined> | undefined;
-  const sent = new Set<number>();
-  // A visit is large: one look is enough for all that has waited. It says nothing of what has gone out since.
+  let waiting: Record<string, TAuditComment> = {};
+  // A visit is large: one look is enough for all that has waited.
   const look: TLook = async (itemId) => {
-    if (sent.has(itemId)) return undefined;
-    held ??= getActiveVisit(visitId).catch((error) => {
-      if (isAtFault(error) || isUnreadable(error)) return undefined;
-      throw error;
-    });
+    held ??= lookAtVisit(visitId);
     return findNode((await held)?.standards, itemId);
   };
   for (const id of findReplaced(yield* select(selectAudit), visitId)) {
@@ -251,20 +250,24 @@ function* workOffSaga(visitId: number) {
     const standards = findStandards(audit, visitId).filter(({ id }) => !unclear.includes(id));
     const comments = findComments(audit, visitId).slice(0, COMMENTS_AT_ONCE);
     if (standards.length > 0) {
+      waiting = {};
       // Who answers quickly sends several answers at once.
       ({ isWorthIt } = yield* all({
         isWorthIt: call(sendStandardsSaga, visitId, standards),
         pause: delay(DEFAULT_DEBOUNCE_WAIT),
       }));
     } else if (comments.length > 0) {
+      // What was typed after the last look needs another one.
+      if (comments.some(([itemId, comment]) => waiting[itemId] !== comment)) {
+        held = undefined;
+        waiting = audit.pendingVisits[visitId]?.pendingComments ?? {};
+      }
       yield* put(tryComments(comments));
       const results = yield* all(
         comments.map((entry) =>
           call(goOnSaga, visitId, entry, () => postCommentSaga(visitId, ...entry, look)),
         ),
       );
-      // What gives way, or was refused, hasn't changed anything there.
-      for (const entry of comments) if (!isAside(visitId, entry)) sent.add(entry[0]);
       isWorthIt = results.every(Boolean);
     } else isWorthIt = false;
   }

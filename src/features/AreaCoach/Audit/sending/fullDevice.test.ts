@@ -161,8 +161,11 @@ it.each([
     const label = async (photoLabel: string) => {
       const photoId = shown(first)?.id ?? 0;
       first.dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId }));
-      first.dispatch(syncVisitsData(visitId));
-      await pass(MIN_IN_MS);
+      // The first may only meet the last try of an earlier label.
+      for (let times = 0; times < 2; times += 1) {
+        first.dispatch(syncVisitsData(visitId));
+        await pass(MIN_IN_MS);
+      }
     };
     network.carry = (call, config) => (labels.test(call.name) ? breakOff : asUsual)(call, config);
     await label('Fryer');
@@ -177,9 +180,9 @@ it.each([
     await label('Fryer two');
     const findLabel = async () =>
       (await world.held('visits'))[visitId]?.photos[place.standardId]?.[0]?.photoLabel;
-    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
     await kill();
     writes.mockRestore();
+    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
 
     network.carry = asUsual;
     const next = await startApp();

@@ -1,15 +1,21 @@
 import { OXA, pass, startAudit } from '@play/startAudit';
+import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
+import { appStateChanged } from '@/state/actions';
+import { EScoring } from '../../Visits/standards';
 import {
   removeAuditPhoto,
   removePicklistContent,
+  setActiveVisitId,
   setAuditPhotoLabel,
   setStandardOrPicklistComment,
   setVisitFinishedAt,
   syncVisitsData,
 } from '../actions';
-import { postStandardOrPickListComment } from '../api';
+import { postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
+import { pressPicklist } from '../selection';
 import { selectPhotos, selectVisitSynchronizationPrimaryStatus } from '../selectors';
+import type { TAuditComment, TPicklist } from '../types';
 
 jest.mock('@/navigation/service');
 
@@ -288,6 +294,8 @@ it('drops what belongs to an answer also where her other device has taken that a
   const place = { ...app.place, picklistId: bad.id };
   app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place));
   await pass(1000);
+  app.dispatch(closeModal());
+  await pass(1000);
   expect(await app.heldAt(bad.id)).toHaveLength(1);
   await postStandardOrPickListComment(OXA, bad.id, { text: 'Too warm' });
 
@@ -364,4 +372,80 @@ it('tells once that a visit is closed, and lets go of what can’t be sent any m
     queue: [],
     params: { title: 'OXA 3rd-P, Harbour Street: this visit is closed' },
   });
+});
+
+type TEnter = (app: TApp, picklist: TPicklist) => unknown;
+
+const takePhoto: TEnter = ({ take }, picklist) => take(picklist);
+const type =
+  (comment: TAuditComment): TEnter =>
+  ({ dispatch, place }, { id }) =>
+    dispatch(setStandardOrPicklistComment({ comment }, { ...place, picklistId: id }));
+
+it.each<[string, string, TEnter, 'here' | 'there', 'other' | 'none']>([
+  ['a photo', 'was changed on another device', takePhoto, 'there', 'other'],
+  ['a photo', 'was taken back on another device', takePhoto, 'there', 'none'],
+  // An old device takes its time over a photo.
+  ['a photo', 'was changed meanwhile', takePhoto, 'here', 'other'],
+  ['a comment', 'was changed on another device', type({ text: 'Cold' }), 'there', 'other'],
+  ['a temperature', 'was taken back there', type({ temperatureByCelsius: 9 }), 'there', 'none'],
+])('says that the answer of %s %s, and keeps it', async (_, __, enter, where, what) => {
+  const app = await start();
+  const { standard, place } = app;
+  const [good, bad] = app.picklistsOf(standard);
+  const notApplicable = app.picklistsOf(standard).find(({ scoring }) => scoring === EScoring.NA);
+  if (!good || !bad || !notApplicable) throw new Error('The standard has too few answers');
+  const state = async () => {
+    const { answers, photos, comments } = (await app.held(OXA)) ?? {};
+    return {
+      status: app.status(),
+      shown: app.picklistsOf(standard).flatMap(({ id, selected }) => (selected ? [id] : [])),
+      held: answers?.[standard.id]?.picklists ?? [],
+      kept: (photos?.[bad.id]?.length ?? 0) + Number(comments?.[bad.id] !== undefined),
+    };
+  };
+  app.choose(OXA, standard, bad.id);
+  await pass(1000);
+  const chosen = what === 'none' ? [] : [good.id];
+  const selection = { id: standard.id, picklists: chosen, subPicklists: [] };
+  if (where === 'here') app.choose(OXA, standard, ...chosen);
+  else await postPicklistMultiSelect(OXA, [selection]);
+  await enter(app, bad);
+  await pass(5000);
+  const { subtitle } = Object(app.getState().modal.params);
+  const names = [standard.name, what === 'none' ? '–' : good.name, bad.name];
+  for (const name of names) expect(subtitle).toContain(`“${name}”`);
+  // Should the app end before its coach has read that, she is told again.
+  expect(app.status()).toBe('WAITING');
+  app.dispatch(closeModal());
+  await pass(5000);
+  expect(app.getState().modal.isVisible).toBe(false);
+  expect(await state()).toEqual({ status: 'FINISHED', shown: chosen, held: chosen, kept: 1 });
+
+  // It counts again with its answer, and goes once she has agreed to that.
+  pressPicklist(app, { ...place, picklistId: bad.id });
+  await pass(5000);
+  const again = { status: 'FINISHED', shown: [bad.id], held: [bad.id] };
+  expect(await state()).toEqual({ ...again, kept: 1 });
+  if (where === 'there') await postPicklistMultiSelect(OXA, [selection]);
+  pressPicklist(app, { ...place, picklistId: notApplicable.id });
+  Object(app.getState().modal.params).onConfirm(() => app.dispatch(closeModal()));
+  await pass(5000);
+  expect(await state()).toMatchObject({ held: [notApplicable.id], kept: 0 });
+});
+
+it('asks also before it erases what was added on another device, once its coach is back on this one', async () => {
+  const app = await start();
+  const [good, bad] = app.picklistsOf(app.standard);
+  if (!good || !bad) throw new Error('The standard has too few answers');
+  app.dispatch(setActiveVisitId(OXA));
+  app.choose(OXA, app.standard, bad.id);
+  await pass(1000);
+  await postStandardOrPickListComment(OXA, bad.id, { temperatureByCelsius: 9 });
+  app.dispatch(appStateChanged('active'));
+  await pass(1000);
+  pressPicklist(app, { ...app.place, picklistId: good.id });
+  await pass(5000);
+  expect(app.getState().modal.name).toBe('CONFIRM_V2');
+  expect((await app.held(OXA))?.comments[bad.id]).toBeDefined();
 });

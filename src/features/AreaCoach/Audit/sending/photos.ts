@@ -2,6 +2,7 @@ import { all, call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { isAtFault, isNotFound, isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { NobodyKnows } from '@/network/once/errors';
 import { ResponseError } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
 import { inOneGo, inTurn } from '@/network/turns';
@@ -28,7 +29,8 @@ import { findNode } from '../tree';
 import type { TAuditPhoto, TItemIds } from '../types';
 import { isAside, putAside, putOff } from './aside';
 import { afterChoicesSaga } from './choices';
-import { goOnSaga, requestSaga } from './request';
+import { lookAtVisit, meetOtherAnswerSaga } from './otherAnswers';
+import { goOnSaga, mayStillArrive, requestSaga } from './request';
 import { describeStep, findPhotoKeys, findPhotoStep, findPhotos, type TPhotoStep } from './work';
 
 /** Photos are large: each takes a good part of the memory and of the connection. */
@@ -67,10 +69,12 @@ function* giveUpSaga(
   yield* call(handleError, new ResponseError(text));
 }
 
+const actionIdOf = (fileName: string) => `${EDataItemType.PHOTO}_${fileName}`;
+
 function* uploadSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   const { fileName, localUrl, photoLabel } = photo;
   const { itemId, ids } = place;
-  const meta = { ...ids, actionId: `${EDataItemType.PHOTO}_${fileName}` };
+  const meta = { ...ids, actionId: actionIdOf(fileName) };
   let { isTried } = photo;
   yield* put(uploadAuditPhoto([photo], meta));
   // Should the app end before the answer comes, the next run knows that it may have arrived.
@@ -120,12 +124,14 @@ function* removeSaga(place: TPlace, id: string) {
     meta,
     async ask() {
       const photoId = isPhotoId(id) ? id : (await findHeldPhoto(place, id))?.id;
-      if (photoId === undefined) return;
       try {
-        await deleteAuditPhoto(ids.visitId, itemId, photoId);
+        if (photoId !== undefined) await deleteAuditPhoto(ids.visitId, itemId, photoId);
       } catch (error) {
         // One that is gone already needs no removing.
         if (!isNotFound(error) || (await findHeldPhoto(place, `${photoId}`))) throw error;
+      }
+      if (mayStillArrive({ visitId: ids.visitId, actionId: actionIdOf(id) })) {
+        throw new NobodyKnows();
       }
     },
     fail: () => postRemoveAuditPhotoFail({ id }, meta),
@@ -189,13 +195,22 @@ function* sendSaga(place: TPlace, photoKey: string, { removed, added, labelled }
 function* workOffSaga(visitId: number, photoKey: string) {
   const { itemId, ...ids } = readPhotoKey(photoKey);
   const place = { itemId, ids: { ...ids, visitId } };
+  const look = async (id: number) => findNode((await lookAtVisit(visitId))?.standards, id);
+  let seen: string | undefined;
   for (let isWorthIt = true; isWorthIt; ) {
     yield* call(afterChoicesSaga, visitId, photoKey);
     const step = findPhotoStep(yield* select(selectAudit), visitId, photoKey);
     if (!step) return;
-    const send = () => sendSaga(place, photoKey, step);
-    isWorthIt = yield* call(goOnSaga, visitId, describeStep(step), send);
-    if (!isWorthIt) putOff(visitId, describeStep(step));
+    const what = describeStep(step);
+    const { added } = what;
+    const isSeen = added === seen;
+    seen = added;
+    isWorthIt = yield* call(goOnSaga, visitId, what, function* send() {
+      if (isSeen || !added) yield* call(sendSaga, place, photoKey, step);
+      // Its coach may take the photo away during the look: what is to be done is found anew.
+      else yield* meetOtherAnswerSaga(visitId, itemId, what, look);
+    });
+    if (!isWorthIt) putOff(visitId, what);
   }
 }
 

@@ -129,6 +129,7 @@ it('deletes a visit without a swipe: only with a network, and only once that is 
   await dispatch(closeModal());
   await dispatch(connectionChange(true));
 
+  await dispatch(keepFailedAttempt({ visitId: 7002, attempt: { reason: 'Closed' } }));
   await world.disturb({ method: 'DELETE', path: '**', lose: 'answer' });
   await fireEvent.press(remove);
   const close = jest.fn();
@@ -136,6 +137,8 @@ it('deletes a visit without a swipe: only with a network, and only once that is 
   expect(close).toHaveBeenCalled();
   await waitFor(() => expect(screen.queryByText('Abbey Square')).toBeNull());
   expect(notice().title).not.toBe('Unable to delete visit.');
+  // Its failed attempt goes with it.
+  expect(getState().auditSummary).not.toHaveProperty('7002');
   expect(await world.calls('DELETE', 'v1/visits/active-visits/*')).toMatchObject([
     { path: expect.stringContaining('7002') },
   ]);

@@ -1,0 +1,89 @@
+import { call, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
+import { translate } from '@/i18n/translate';
+import { isAtFault, isUnreadable } from '@/network/failures';
+import { untilRead } from '@/network/handleError';
+import { followChoice, syncVisitsData } from '../actions';
+import { getActiveVisit } from '../api';
+import { nameChoice } from '../pending';
+import { selectAudit } from '../selectors';
+import { findNode } from '../tree';
+import type { TAuditState, TServerNode } from '../types';
+import { putAside } from './aside';
+import { findItem } from './work';
+
+/** What was entered with an answer while its standard has got another one, here or on another device. */
+
+/**
+ * The visit on record; nothing where the back end won't say, and what waits goes out all the same. Fails while it
+ * can't be asked: that could do harm there.
+ */
+export const lookAtVisit = (visitId: number) =>
+  getActiveVisit(visitId).catch((error) => {
+    if (isAtFault(error) || isUnreadable(error)) return undefined;
+    throw error;
+  });
+
+/** Gives an item as the back end has it, as far as that is known. */
+export type TLook = (itemId: number) => Promise<TServerNode | undefined>;
+
+/** The chosen answers of a standard on record, with their second choices. */
+export const findChosen = ({ standards = [] }: TServerNode): number[] =>
+  standards.flatMap((node) => (node.picklistAndSelected ? [node.id, ...findChosen(node)] : []));
+
+/** All that a standard offers on this device. */
+function findOffered({ visits }: TAuditState, visitId: number, standardId: number) {
+  const { pickLists = {}, subPicklists = {} } = visits[visitId] ?? {};
+  const answers = [...Object.values(pickLists), ...Object.values(subPicklists)].flat();
+  return answers.filter((answer) => answer.standardId === standardId);
+}
+type TOffered = ReturnType<typeof findOffered>;
+
+const idsOfChosen = (offered: TOffered) =>
+  offered.flatMap(({ id, selected }) => (selected ? [id] : []));
+
+/** The entries of which their coach has read that. */
+const read = new Set<string>();
+
+/**
+ * Whether what was entered with an answer has to wait: its coach reads first that the standard has another one by
+ * now. It stays with its answer, where she finds it if she chooses that again.
+ */
+export function* meetOtherAnswerSaga(
+  visitId: number,
+  itemId: number,
+  what: unknown,
+  look: TLook,
+): SagaGenerator<boolean> {
+  const entry = JSON.stringify([itemId, what]);
+  const { name: standard, place } = findItem(yield* select(selectAudit), visitId, itemId) ?? {};
+  if (!place?.picklistId) return false;
+  const findOwn = function* () {
+    return findOffered(yield* select(selectAudit), visitId, place.standardId);
+  };
+  const own = idsOfChosen(yield* findOwn());
+  // She has chosen it again since.
+  if (own.includes(itemId)) read.delete(entry);
+  const node = own.includes(itemId) ? yield* call(look, place.standardId) : undefined;
+  // An answer that couldn't be read there may be chosen all the same.
+  const chosen = node && findNode([node], itemId) ? findChosen(node) : own;
+  const offered = yield* findOwn();
+  // She may have answered anew meanwhile.
+  const isOutdated = nameChoice(idsOfChosen(offered)) !== nameChoice(own);
+  if (chosen.includes(itemId) || isOutdated || read.has(entry)) return false;
+
+  const nameAll = (ids: readonly number[]) =>
+    offered.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ') || '–';
+  const params = { standard, other: nameAll(chosen), own: nameAll([itemId]) };
+  const title = translate('mobile.coach.audit.errors.answerHasChanged');
+  const subtitle = translate('mobile.coach.audit.errors.keptWithAnswer', params);
+  putAside(visitId, what);
+  // The rest doesn't wait for that.
+  yield* spawn(function* tell() {
+    if (yield* call(untilRead, { title, subtitle })) {
+      read.add(entry);
+      yield* put(followChoice({ ...place, before: own, chosen }));
+    }
+    yield* put(syncVisitsData(visitId));
+  });
+  return true;
+}
