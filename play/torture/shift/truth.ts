@@ -111,6 +111,16 @@ export function createTruth(
     memory.entries.findLast((one) => one.kind === 'answer' && one.itemId === itemId && one.at <= at)
       ?.isRefused;
 
+  /** Whether its own author had just ended the incident: the question was on its way from the screen. */
+  function isUnasked({ itemId, kind, at }: TEntry, { item, routine }: THeld) {
+    const parent = itemsOf(routine.sections).find(({ id }) => id === item.dependency?.parentItemId);
+    const reading = memory.entries.findLast(
+      (one) => one.itemId === parent?.id && one.kind === 'answer' && one.at <= at,
+    );
+    if (!parent || !reading || itemId !== item.id || kind !== 'answer') return false;
+    return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
+  }
+
   /** They go with the answer that they were for, also where the next one was given by a phone that didn't show them. */
   const isOutdated = ({ kind, itemId, at }: TEntry, { item }: THeld) =>
     kind === 'actions' &&
@@ -122,6 +132,8 @@ export function createTruth(
     entry.isCutShort ||
     entry.isRefused ||
     isWithoutAnswer(entry) ||
+    isUnasked(entry, known) ||
+    (entry.kind === 'answer' && isIncidentOver(known, entry.at)) ||
     isOutdated(entry, known) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
@@ -161,11 +173,7 @@ export function createTruth(
     if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) {
       // Who has entered something else that never got there has read so.
       const last = entries.at(-1);
-      const isKnown =
-        !last ||
-        isSame(last.facts, final) ||
-        hasArrived(last, known) ||
-        (kind === 'answer' && isIncidentOver(known, last.at));
+      const isKnown = !last || isSame(last.facts, final) || hasArrived(last, known);
       return isKnown || isExcused(last, known) ? [] : lie(`nobody was told of ${told(last)}`);
     }
     // It was said of an incident that is over.
