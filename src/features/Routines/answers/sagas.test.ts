@@ -187,7 +187,7 @@ it.each([true, false])(
     const { app, shown, held } = startCabinets();
     if (!isOnline) app.dispatch(connectionChange(false));
     await app.answer(5, { value: '58' });
-    await app.answer(6, { value: '70' });
+    await app.answer(6, { value: '70', inputSource: 'MFT' });
     await app.answer(7, { value: '1' });
     expect(shown()).toEqual([
       ['58', undefined],
@@ -205,6 +205,10 @@ it.each([true, false])(
     app.dispatch(connectionChange(true));
     await app.pass(1000);
     expect([5, 6, 7].map((id) => held.get(id) ?? null)).toEqual(['50', null, null]);
+    const changes = app.server.requests.filter(({ route }) => route.startsWith('PUT'));
+    const sent = changes.flatMap(({ body }) => [bodyOf(body)].flat());
+    // Nobody has measured that there is none.
+    expect(sent.findLast(({ id }) => id === 6)?.inputSource).toBeUndefined();
   },
 );
 
