@@ -2,6 +2,7 @@ import { atOnce } from '@play/atOnce';
 import { openScreen } from '@play/openScreen';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { closeModal } from '@/components/modals/actions';
 import { navigationRef } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { type TPickedPhotos, takePhoto } from '@/platform/photos';
@@ -283,8 +284,9 @@ it('replaces a colleague’s photo only once its user knows of it, and deletes n
   await photograph('AAAA');
   const theirs = await getPhoto();
   await takeOne('documents/own.jpg');
-  await waitFor(() => expect(app.notice().subtitle).toMatch(/^Save your photo again/));
-  await app.shows('Try again');
+  const told = /^There is another photo on record/;
+  await waitFor(() => expect(app.notice().subtitle).toMatch(told));
+  await app.dispatch(closeModal());
   expect(await getPhoto()).toBe(theirs);
 
   // Without one's own, theirs shows, and stays.
@@ -297,11 +299,24 @@ it('replaces a colleague’s photo only once its user knows of it, and deletes n
   await deletePhoto();
   expect(await getPhoto()).toBeUndefined();
 
-  await photograph('CCCC');
-  const last = await getPhoto();
+  // A refresh brings theirs under one's own that has failed.
   await isReady();
-  await takeOne('documents/c.jpg');
-  await fireEvent.press(await app.shows('Try again'));
+  await app.world.disturb({ method: 'PATCH', path: '**/observations/*', status: 500 });
+  await takeOne('documents/own.jpg');
+  await waitFor(() => expect(app.notice().subtitle).toMatch(/500/));
+  const tryAgain = async () => {
+    await isReady();
+    await fireEvent.press(await app.shows('Try again'));
+  };
+  await photograph('CCCC');
+  const last = (await getPhoto()) ?? '';
+  await app.dispatch(detailsFetch.request(undefined, params));
+  await waitFor(() => expect(JSON.stringify(app.getState().stores)).toContain(last));
+  await app.dispatch(closeModal());
+  await tryAgain();
+  await waitFor(() => expect(app.notice().subtitle).toMatch(told));
+  expect(await getPhoto()).toBe(last);
+  await tryAgain();
   await waitFor(async () => expect(await getPhoto()).not.toBe(last));
 });
 
