@@ -433,6 +433,19 @@ describe('corrective actions', () => {
     });
   });
 
+  it('show no refused answer as saved once they are withdrawn', async () => {
+    const app = startShift({ [path]: () => ({ status: 204 }) });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    app.server.routes[`${path}/clear`] = () => ({ status: 503 });
+    app.server.routes['PUT checklists/12/items/5'] = () => ({ status: 422 });
+    await app.answer(5, { value: '8.0000', outOfRange: true });
+    app.server.routes[`${path}/clear`] = () => ({ status: 204 });
+    await app.pass(60_000);
+    expect(app.getState().checklists.pending).toEqual({});
+    expect(app.question(5)).toMatchObject({ value: '8.0000', refused: ['answer'] });
+  });
+
   it('hold up the submission alone, not the answers, while they can’t be withdrawn', async () => {
     const app = startShift({
       [path]: () => ({ status: 204 }),
