@@ -61,6 +61,8 @@ let isConfirmed = false;
 let isAway = true;
 let leaps: readonly TLeap[] = [];
 let word: TWord = { difference: 0, leap: 0 };
+/** By what an earlier version has noted its times in the last run: it didn't say that of each. */
+let lastRun: TReading = { difference: 0, leap: 1 };
 
 const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
   Math.abs(one - other) <= tolerance;
@@ -159,12 +161,13 @@ export function nowUnlessAsleep() {
   return time - sum(findSleeps().map(({ by }) => by));
 }
 
-/** Somebody says that it isn't as late as it seems. */
-export function denySleep() {
-  const [sleep] = findSleeps();
-  if (!sleep) return;
-  difference -= sleep.by;
-  leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+/** Somebody says that it isn't so late yet: the clock was set ahead. */
+export function denySleep(latest: number) {
+  for (const sleep of findSleeps()) {
+    if (now() < latest) return;
+    difference -= sleep.by;
+    leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+  }
 }
 
 /** Whether a time that is noted now may have to be put right once the server tells. */
@@ -172,6 +175,8 @@ export const isTimeUnsure = () => isTimeGuessed() || !isConfirmed;
 
 /** For a time that is noted now. */
 export const readClock = (): TReading => ({ difference, leap: lastId() });
+
+export const readLastRun = () => lastRun;
 
 /** By how much a time is off that was noted so, once the server has told the time since. */
 export function findError({ word: known, leaps: all = [] }: TKnownClock, reading: TReading) {
@@ -190,6 +195,7 @@ export const getKnownClock = () => ({ readAt: now(), difference, leaps, word });
 export function setKnownClock(known: TKnownClock) {
   const { readAt } = known;
   ({ difference, leaps = [], word = { difference, leap: 0 } } = known);
+  lastRun = { difference, leap: 1 };
   isConfirmed = false;
   if (readAt === undefined) return;
   const by = clock() + difference - readAt;
@@ -212,7 +218,8 @@ export function setClock(next = systemTime, nextEven = next) {
  */
 export function followServerTime(serverTime: number, askedAt: number) {
   const least = serverTime - now();
-  const most = serverTime + SECOND - askedAt;
+  // Asked by a clock that was ahead, and has been corrected since by another answer.
+  const most = serverTime + SECOND - Math.min(askedAt, now());
   if (least > TOLERANCE || most < -TOLERANCE) difference += Math.round((least + most) / 2);
   const leap = lastId();
   if (leaps.some(isOpen)) explainLeaps();

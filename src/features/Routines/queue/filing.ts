@@ -1,4 +1,5 @@
 import { now } from '@/utils/clock';
+import { renewTimes } from '@/utils/notedTimes';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import type { TItemChange } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
@@ -383,11 +384,15 @@ export function settlePending(
 
 /**
  * What waits, after a start: its photos may have been on their way when the app ended, and earlier versions didn't
- * note which routines are dynamic.
+ * note which routines are dynamic, nor how their unsure times are put right.
  */
 export const pendingAfterStart = (state: TStoredChecklists) =>
   recordsOf(state.pending).reduce((all, { address, record }) => {
     const photos = record.photos?.map((photo) => ({ ...photo, isCutOff: true }));
     const isDynamic = record.isDynamic ?? (isListedAsDynamic(state, address) || undefined);
-    return setPending(all, address, { ...record, ...(photos && { photos }), isDynamic });
+    return setPending(all, address, {
+      ...renewTimes(record),
+      ...(photos && { photos }),
+      isDynamic,
+    });
   }, state.pending);
