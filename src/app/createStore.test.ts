@@ -355,15 +355,31 @@ it('knows after a restart what the back end has cleared while nothing could be s
   await letIn();
   const address = { storeId: 6, checklistId: 12, userId: 7 };
   const answer = { id: 5, type: 'YESNO', contentType: ['VALUE' as const], imageBase64: null };
-  const meta = { ...address, sectionId: 3, itemId: 5, userName: 'Mia', withdrawnActionsId: 50 };
+  const place = { ...address, sectionId: 3, userName: 'Mia' };
+  const meta = { ...place, itemId: 5, withdrawnActionsId: 50 };
   const unsaved = { ...answer, value: 'yes', isUploadFailed: true };
-  const routine = { id: 12, sections: [{ id: 3, items: [unsaved] }] } as unknown as TChecklist;
+  const comments = [6, 7].map((id) => ({
+    ...answer,
+    id,
+    comment: 'Cold',
+    entered: ['comment' as const],
+  }));
+  const items = [
+    unsaved,
+    { ...unsaved, ...comments[0] },
+    { ...unsaved, ...comments[1], value: null },
+  ];
+  const routine = { id: 12, sections: [{ id: 3, items }] } as unknown as TChecklist;
   store.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
   store.dispatch(completeChecklistItemOffline(answer, meta));
+  for (const comment of comments) {
+    store.dispatch(completeChecklistItemOffline(comment, { ...place, itemId: comment.id }));
+  }
   expect(await storeNow(EReducerBasename.Checklists)).toBe(true);
 
   const writes = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('Full'));
-  store.dispatch(settlePendingChecklist({ ...address, items: [answer], clearedActions: [5] }));
+  const sent = [answer, ...comments];
+  store.dispatch(settlePendingChecklist({ ...address, items: sent, clearedActions: [5] }));
   expect(await storeNow(EReducerBasename.Checklists)).toBe(false);
   stop();
   writes.mockRestore();
@@ -373,8 +389,12 @@ it('knows after a restart what the back end has cleared while nothing could be s
   const { pending, current } = next.store.getState().checklists;
   expect(pending).toEqual({});
   // Or it would go out with the routine's submission, over what the back end has by then.
-  const [item] = current[0]?.data?.[0]?.sections?.[0]?.items ?? [];
-  expect(item).toMatchObject({ value: null, isUploadFailed: true });
+  const commented = { comment: 'Cold', isUploadFailed: true, refused: ['comment'] };
+  expect(current[0]?.data?.[0]?.sections?.[0]?.items).toMatchObject([
+    { value: null, isUploadFailed: true, refused: ['answer'] },
+    { ...commented, value: 'yes' },
+    { ...commented, value: null },
+  ]);
   next.stop();
 });
 

@@ -161,12 +161,13 @@ export function nowUnlessAsleep() {
   return time - sum(findSleeps().map(({ by }) => by));
 }
 
-/** Somebody says that it isn't as late as it seems. */
-export function denySleep() {
-  const [sleep] = findSleeps();
-  if (!sleep) return;
-  difference -= sleep.by;
-  leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+/** Somebody says that it isn't so late yet: the clock was set ahead. */
+export function denySleep(latest: number) {
+  for (const sleep of findSleeps()) {
+    if (now() < latest) return;
+    difference -= sleep.by;
+    leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+  }
 }
 
 /** Whether a time that is noted now may have to be put right once the server tells. */
@@ -217,7 +218,8 @@ export function setClock(next = systemTime, nextEven = next) {
  */
 export function followServerTime(serverTime: number, askedAt: number) {
   const least = serverTime - now();
-  const most = serverTime + SECOND - askedAt;
+  // Asked by a clock that was ahead, and has been corrected since by another answer.
+  const most = serverTime + SECOND - Math.min(askedAt, now());
   if (least > TOLERANCE || most < -TOLERANCE) difference += Math.round((least + most) / 2);
   const leap = lastId();
   if (leaps.some(isOpen)) explainLeaps();

@@ -43,8 +43,7 @@ it.each([
 ])('goes by the server’s time with a clock %s', async (_, off, left) => {
   setClock(() => SERVER_TIME + off);
   answer({ headers: { date: new Date(SERVER_TIME).toUTCString() } });
-  await ping();
-  await ping();
+  await Promise.all([ping(), ping()]);
   expect(Math.abs(now() - SERVER_TIME - left)).toBeLessThan(SEC_IN_MS);
 });
 

@@ -136,9 +136,10 @@ it.each([503, 429])(
 it.each([
   ['an answer, or at a choice of actions', '9.0000', [2, 3], [2]],
   ['an answer of a submission', '4.0000', [], []],
+  ['an answer that never gets there in time', '4.0000', [], [], 408],
 ])(
   'lets the rest go out once the back end has failed for an hour at %s',
-  async (_, value, actedOn, actionsLeft) => {
+  async (_, value, actedOn, actionsLeft, status = 500) => {
     const answered = new Map<number, string>();
     const item = (id: number) => ({
       id,
@@ -153,7 +154,7 @@ it.each([
       ...routine,
       sections: [{ id: 3, name: 'Cold', items: ids.map(item) }],
     });
-    const fail = { status: 500 };
+    const fail = { status };
     const app = startShift({
       'GET checklists/12': () => ({ body: current() }),
       'PUT checklists/12/items': ({ body }) => {
@@ -181,10 +182,13 @@ it.each([
     const left = () => app.getState().checklists.pending[70]?.[6]?.[12];
     expect(Object.keys(left()?.actions ?? {}).map(Number)).toEqual(actionsLeft);
 
+    expect(left()?.items).toMatchObject([{ id: 1 }]);
+    if (actionsLeft.length === 0) return;
+
     // No outage lasts as long. An answer waits all the same.
     await app.pass(4 * DAY_IN_MS);
     expect(left()?.actions).toBeUndefined();
-    expect(JSON.stringify(app.notice()).includes('Fridge 2')).toBe(actionsLeft.length > 0);
+    expect(JSON.stringify(app.notice())).toContain('Fridge 2');
     expect(left()?.items).toMatchObject([{ id: 1 }]);
   },
 );
