@@ -90,6 +90,25 @@ it.each([400, 403, 404, 422])(
   },
 );
 
+it('says which answer was refused, also to somebody who has left by then', async () => {
+  const app = startShift({
+    'PUT checklists/12/items': () => {
+      app.server.routes['GET checklists/12'] = async () => {
+        await signIn(71);
+        return { body: routine };
+      };
+      return { status: 422, body: { message: 'Not a temperature.' } };
+    },
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  const { items, notices } = app.getState().checklists.pending[70]?.[6]?.[12] ?? {};
+  expect(items).toEqual([]);
+  expect(notices).toMatchObject([{ subtitle: expect.stringContaining('Not a temperature.') }]);
+});
+
 it('says which answer was refused, also when the routine can’t be looked at any more', async () => {
   const app = startShift({
     'PUT checklists/12/items': () => {
