@@ -217,6 +217,21 @@ it('keeps what couldn’t be recorded for when the user comes back', async () =>
   ]);
 });
 
+it('says that a comment isn’t saved which was left while the record was asked for anew', async () => {
+  const app = await openRecorded();
+  const field = screen.getByLabelText('Enter explanation (optional)');
+  await fireEvent.changeText(field, 'Friendly');
+  await app.world.disturb({ method: 'GET', path: 'v2/stores/*/opportunities/*', delay: 300 });
+  await app.dispatch(detailsFetch.request(undefined, params));
+  // A field that can't be typed in for the moment is left all the same.
+  expect(field.props.editable).toBe(false);
+  await act(async () => field.props.onBlur());
+  await app.shows('Not saved yet');
+  await fireEvent.press(await app.shows('Try again'));
+  await waitFor(() => expect(screen.queryByText('Not saved yet')).toBeNull());
+  expect(await app.world.calls('PATCH', '**')).toMatchObject([{ body: { comment: 'Friendly' } }]);
+});
+
 /** What is recorded of the first task, and a colleague on another device who changes it. */
 async function openWithColleague() {
   const app = await openRecorded();

@@ -187,7 +187,7 @@ it.each([true, false])(
     const { app, shown, held } = startCabinets();
     if (!isOnline) app.dispatch(connectionChange(false));
     await app.answer(5, { value: '58' });
-    await app.answer(6, { value: '70' });
+    await app.answer(6, { value: '70', inputSource: 'MFT' });
     await app.answer(7, { value: '1' });
     expect(shown()).toEqual([
       ['58', undefined],
@@ -205,6 +205,10 @@ it.each([true, false])(
     app.dispatch(connectionChange(true));
     await app.pass(1000);
     expect([5, 6, 7].map((id) => held.get(id) ?? null)).toEqual(['50', null, null]);
+    const changes = app.server.requests.filter(({ route }) => route.startsWith('PUT'));
+    const sent = changes.flatMap(({ body }) => [bodyOf(body)].flat());
+    // Nobody has measured that there is none.
+    expect(sent.findLast(({ id }) => id === 6)?.inputSource).toBeUndefined();
   },
 );
 
@@ -293,25 +297,34 @@ it('begins an incident also while the routine can’t be asked for by itself', a
   expect(changes).toEqual(['PUT checklists/12/items/6', 'PUT checklists/12/items/5']);
 });
 
-it('keeps what was answered to a follow-up when it was refused together with its question', async () => {
-  const { app, held, take, load } = startCabinets();
-  held.set(5, '58');
-  load();
-  let failures = 1;
-  app.server.routes['PUT checklists/12/items'] = (request) => {
-    const answers = [bodyOf(request.body)].flat();
-    if (answers.length > 1) return { status: 422 };
-    return answers[0].id === 5 && failures-- > 0 ? { status: 503 } : take(request);
-  };
-  app.dispatch(connectionChange(false));
-  await app.answer(6, { value: '76' });
-  await app.answer(5, { value: '65' });
-  await app.answer(5, { value: '50' });
-  await app.answer(6, { value: '80' });
-  app.dispatch(connectionChange(true));
-  await app.pass(120_000);
-  expect([held.get(5), held.get(6)]).toEqual(['50', '80']);
-});
+it.each(['80', '81'])(
+  'sends what was answered to a follow-up after its question when they were refused together: %s',
+  async (last) => {
+    const { app, held, take, load } = startCabinets();
+    held.set(5, '58');
+    load();
+    let failures = 1;
+    const order: number[] = [];
+    app.server.routes['PUT checklists/12/items'] = (request) => {
+      const answers = [bodyOf(request.body)].flat();
+      if (answers.length > 1) return { status: 422 };
+      if (answers[0].id === 5 && failures-- > 0) return { status: 503 };
+      order.push(answers[0].id);
+      return take(request);
+    };
+    app.dispatch(connectionChange(false));
+    await app.answer(6, { value: '76' });
+    await app.answer(5, { value: '65' });
+    await app.answer(5, { value: '50' });
+    await app.answer(6, { value: '80' });
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    if (last !== '80') await app.answer(6, { value: last });
+    await app.pass(120_000);
+    expect(order).toEqual([5, 6]);
+    expect([held.get(5), held.get(6)]).toEqual(['50', last]);
+  },
+);
 
 it('leaves what an older routine was told before the question that it hangs on', async () => {
   const { app, items } = startCabinets();
@@ -418,6 +431,19 @@ describe('corrective actions', () => {
       comment: '',
       actions: [{ selected: false }],
     });
+  });
+
+  it('show no refused answer as saved once they are withdrawn', async () => {
+    const app = startShift({ [path]: () => ({ status: 204 }) });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    app.server.routes[`${path}/clear`] = () => ({ status: 503 });
+    app.server.routes['PUT checklists/12/items/5'] = () => ({ status: 422 });
+    await app.answer(5, { value: '8.0000', outOfRange: true });
+    app.server.routes[`${path}/clear`] = () => ({ status: 204 });
+    await app.pass(60_000);
+    expect(app.getState().checklists.pending).toEqual({});
+    expect(app.question(5)).toMatchObject({ value: '8.0000', refused: ['answer'] });
   });
 
   it('hold up the submission alone, not the answers, while they can’t be withdrawn', async () => {

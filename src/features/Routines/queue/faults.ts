@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { isServerFault } from '@/network/failures';
+import { isGivenUp, isServerFault } from '@/network/failures';
 import { now } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS } from '@/utils/time';
 import { settlePendingChecklist } from './actions';
@@ -10,6 +10,9 @@ import type { TPendingAddress } from './types';
 const LONGEST_OUTAGE = 3 * DAY_IN_MS;
 /** So much may fail before the rest waits for the next time: in an outage, all of it would. */
 const MOST_FAULTS = 3;
+
+/** What a slow network never gets across in time fares no better than what the back end fails at. */
+const isFault = (error: unknown) => isServerFault(error) || isGivenUp(error);
 
 function* failingTimeSaga(address: TPendingAddress) {
   const { failingSince = now() } = (yield* select(selectPendingChecklist, address)) ?? {};
@@ -25,7 +28,7 @@ export function* notingFaults(address: TPendingAddress, work: () => Generator) {
     yield* call(work);
   } catch (error) {
     const { failingSince = now() } = (yield* select(selectPendingChecklist, address)) ?? {};
-    if (isServerFault(error)) yield* put(settlePendingChecklist({ ...address, failingSince }));
+    if (isFault(error)) yield* put(settlePendingChecklist({ ...address, failingSince }));
     throw error;
   }
 }
@@ -33,7 +36,7 @@ export function* notingFaults(address: TPendingAddress, work: () => Generator) {
 /** Lets the rest go out after something at which the back end has failed for an hour. Anything else ends the sending. */
 export function* goOnSaga(address: TPendingAddress, faults: unknown[], error: unknown) {
   const isLasting = (yield* failingTimeSaga(address)) > HOUR_IN_MS;
-  if (!isServerFault(error) || !isLasting || faults.length >= MOST_FAULTS) throw error;
+  if (!isFault(error) || !isLasting || faults.length >= MOST_FAULTS) throw error;
   faults.push(error);
 }
 

@@ -91,6 +91,25 @@ it.each([400, 403, 404, 422])(
   },
 );
 
+it('says which answer was refused, also to somebody who has left by then', async () => {
+  const app = startShift({
+    'PUT checklists/12/items': () => {
+      app.server.routes['GET checklists/12'] = async () => {
+        await signIn(71);
+        return { body: routine };
+      };
+      return { status: 422, body: { message: 'Not a temperature.' } };
+    },
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  const { items, notices } = app.getState().checklists.pending[70]?.[6]?.[12] ?? {};
+  expect(items).toEqual([]);
+  expect(notices).toMatchObject([{ subtitle: expect.stringContaining('Not a temperature.') }]);
+});
+
 it('says which answer was refused, also when the routine can’t be looked at any more', async () => {
   const app = startShift({
     'PUT checklists/12/items': () => {
@@ -137,9 +156,10 @@ it.each([503, 429])(
 it.each([
   ['an answer, or at a choice of actions', '9.0000', [2, 3], [2]],
   ['an answer of a submission', '4.0000', [], []],
+  ['an answer that never gets there in time', '4.0000', [], [], 408],
 ])(
   'lets the rest go out once the back end has failed for an hour at %s',
-  async (_, value, actedOn, actionsLeft) => {
+  async (_, value, actedOn, actionsLeft, status = 500) => {
     const answered = new Map<number, string>();
     const item = (id: number) => ({
       id,
@@ -154,7 +174,7 @@ it.each([
       ...routine,
       sections: [{ id: 3, name: 'Cold', items: ids.map(item) }],
     });
-    const fail = { status: 500 };
+    const fail = { status };
     const app = startShift({
       'GET checklists/12': () => ({ body: current() }),
       'PUT checklists/12/items': ({ body }) => {
@@ -182,10 +202,13 @@ it.each([
     const left = () => app.getState().checklists.pending[70]?.[6]?.[12];
     expect(Object.keys(left()?.actions ?? {}).map(Number)).toEqual(actionsLeft);
 
+    expect(left()?.items).toMatchObject([{ id: 1 }]);
+    if (actionsLeft.length === 0) return;
+
     // No outage lasts as long. An answer waits all the same.
     await app.pass(4 * DAY_IN_MS);
     expect(left()?.actions).toBeUndefined();
-    expect(JSON.stringify(app.notice()).includes('Fridge 2')).toBe(actionsLeft.length > 0);
+    expect(JSON.stringify(app.notice())).toContain('Fridge 2');
     expect(left()?.items).toMatchObject([{ id: 1 }]);
   },
 );

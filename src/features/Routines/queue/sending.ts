@@ -289,17 +289,28 @@ function* sendSuspectsSaga(address: TPendingAddress, all: TSending, looked: THel
  * keep the others from the back end.
  */
 function* sendAnswersSaga(address: TPendingAddress, all: TSending, looked: THeld) {
+  // What they have led to comes after them.
+  yield* sendSuspectsSaga(address, all, looked);
   const { items = [], suspects = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-  const answers = items.filter(({ id }) => !suspects.includes(id));
+  const answers: TWaitingAnswer[] = [];
+  for (const answer of items.filter(({ id }) => !suspects.includes(id))) {
+    const isTooEarly =
+      suspects.length > 0 &&
+      (yield* call(findWaitingParentsSaga, address, answer.id, looked)).some((id) =>
+        suspects.includes(id),
+      );
+    if (!isTooEarly) answers.push(answer);
+  }
+  if (answers.length === 0) return;
   let error: unknown;
   try {
-    if (answers.length > 0) error = yield* trySaga(address, answers);
+    error = yield* trySaga(address, answers);
+    if (!error) return;
   } catch (fault) {
     yield* call(goOnSaga, address, all.faults, fault);
-    yield* put(settlePendingChecklist({ ...address, suspects: answers }));
   }
+  yield* put(settlePendingChecklist({ ...address, suspects: answers }));
   if (error) {
-    yield* put(settlePendingChecklist({ ...address, suspects: answers }));
     const held = answers.length > 1 && (yield* call(findHeldSaga, address));
     // Where the routine itself is gone or closed, none of them fares better alone.
     const isHopeless = !held || held.submitTimestamp;
