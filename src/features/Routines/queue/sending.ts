@@ -127,7 +127,7 @@ function* sendQuestionSaga(
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
-  const hasWaited = now() - filedAt > LONG_WAIT;
+  const hasWaited = Math.abs(now() - filedAt) > LONG_WAIT;
   const isToYield = answers.some(
     ({ entered, isUnasked }) => hasWaited || isUnasked || entered?.includes('comment'),
   );
