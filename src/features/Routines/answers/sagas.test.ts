@@ -253,6 +253,48 @@ it.each([
 );
 
 it.each([
+  ['the question is open', null, '- by now'],
+  ['a colleague has answered it', '80', '80 °C by now'],
+])(
+  'tells who ended an incident in vain what of it never got there: %s',
+  async (_, reheated, now) => {
+    const { app, held, load } = startCabinets();
+    held.set(5, '58');
+    load();
+    app.dispatch(connectionChange(false));
+    await app.answer(6, { value: '76' });
+    await app.answer(5, { value: '65' });
+    held.set(5, '52').set(6, reheated);
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect([held.get(5), held.get(6)]).toEqual(['52', reheated]);
+    expect(JSON.stringify(app.notice())).toContain('“Hot cabinet”: 52 °C by now');
+    app.dispatch(closeModal());
+    await app.pass(1000);
+    expect(JSON.stringify(app.notice())).toContain(`“After reheating”: ${now}. You had entered 76`);
+  },
+);
+
+it.each([true, false])(
+  'keeps what was said of an incident whose end is refused (online: %s)',
+  async (isOnline) => {
+    const { app, shown, held, take, load } = startCabinets();
+    held.set(5, '58').set(6, '76');
+    load();
+    const takeOthers = (request: { body?: unknown }) =>
+      [bodyOf(request.body)].flat().some(({ id }) => id === 5) ? { status: 422 } : take(request);
+    app.server.routes['PUT checklists/12/items/5'] = takeOthers;
+    app.server.routes['PUT checklists/12/items'] = takeOthers;
+    if (!isOnline) app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '65' });
+    app.dispatch(connectionChange(true));
+    await app.pass(60_000);
+    expect([held.get(5), held.get(6)]).toEqual(['58', '76']);
+    expect(shown()[1]?.[0]).toBe('76');
+  },
+);
+
+it.each([
   ['is sent once more', false, true],
   ['goes along with the submission', true, true],
   ['goes along with the submission, after its list has gone', true, false],

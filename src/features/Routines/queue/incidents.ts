@@ -14,8 +14,9 @@ import { hasAnswer, isActive, updateStatusDependency } from '../questions/rules'
 import type { TAnswer, TChecklistItem } from '../questions/types';
 import { settlePendingChecklist } from './actions';
 import { everything, isAlike } from './filing';
-import { showSaga, type THeld } from './refusals';
+import { showSaga, type THeld, titleOf } from './refusals';
 import { selectPendingChecklist } from './selectors';
+import { tellReplacedSaga } from './telling';
 import type { TPendingAddress, TReplaced, TWaitingAnswer } from './types';
 
 const leadsTo = (
@@ -155,19 +156,28 @@ export function* beginIncidentsSaga<Held extends THeld>(
 
 /**
  * Keeps what stands at follow-ups that were emptied here because nothing asked for them any more, and that are asked
- * after all: by a colleague's answer, or by a later one of this device.
+ * after all: by a colleague's answer, or by a later one of this device. Where an incident goes on whose end was
+ * entered here, its author is told what of it never got there.
  */
 export function* keepAskedSaga(address: TPendingAddress, held: THeld) {
   if (!held || held.submitTimestamp) return;
   const kept: number[] = [];
+  const lost: { item: TChecklistItem; own: TAnswer }[] = [];
   for (const item of itemsOf(held)) {
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
     const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
     const isAsked = parent ? leadsTo(item, parent.type, parent) : isActive(item);
-    if (!isAsked || !items.some(({ id, isUnasked }) => isUnasked && id === item.id)) continue;
+    const emptied = items.find(({ id, isUnasked }) => isUnasked && id === item.id);
+    if (!isAsked || !emptied) continue;
     const replaced: TReplaced[] = [{ id: item.id, entered: ['answer'] }];
     yield* put(settlePendingChecklist({ ...address, replaced }));
     kept.push(item.id);
+    // The first one was on record.
+    const own = emptied.before?.slice(1).at(-1);
+    if (!parent && own && hasAnswer(own) && !isAmong([own], item)) lost.push({ item, own });
   }
   if (kept.length > 0) yield* call(showSaga, address, held, kept);
+  if (lost.length > 0) {
+    yield* call(tellReplacedSaga, address, titleOf('answers', held.name), lost);
+  }
 }
