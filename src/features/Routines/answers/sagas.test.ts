@@ -319,6 +319,23 @@ it.each([
   },
 );
 
+it('empties an earlier incident’s answer also when something else was to go out meanwhile', async () => {
+  const { app, items, held, take, load } = startCabinets();
+  items.push({ id: 8, name: 'Fridge', type: { name: 'TEMPERATURE' } });
+  held.set(5, '58').set(6, '76');
+  load();
+  const changes = ['', '/5', '/6', '/8'].map((path) => `PUT checklists/12/items${path}`);
+  const answerWith = (route: typeof take | (() => { status: number })) =>
+    Object.assign(app.server.routes, Object.fromEntries(changes.map((path) => [path, route])));
+  answerWith(() => ({ status: 503 }));
+  await app.answer(5, { value: '65' });
+  await app.answer(5, { value: '50' });
+  await app.answer(8, { comment: 'Defrosted' });
+  answerWith(take);
+  await app.pass(120_000);
+  expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+});
+
 it.each([
   ['is sent once more', false, true],
   ['goes along with the submission', true, true],

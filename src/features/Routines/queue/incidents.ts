@@ -166,10 +166,13 @@ export function* keepAskedSaga(address: TPendingAddress, held: THeld) {
   const lost: { item: TChecklistItem; own: TAnswer }[] = [];
   for (const item of itemsOf(held)) {
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-    const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
-    const isAsked = parent ? leadsTo(item, parent.type, parent) : isActive(item);
     const emptied = items.find(({ id, isUnasked }) => isUnasked && id === item.id);
-    if (!isAsked || !emptied) continue;
+    if (!emptied) continue;
+    const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
+    // What still stands there of an earlier incident goes before the next one is on record.
+    const isOutdated = hasAnswer(item) && isAmong(emptied.before, item);
+    const isAsked = parent ? leadsTo(item, parent.type, parent) && !isOutdated : isActive(item);
+    if (!isAsked) continue;
     const replaced: TReplaced[] = [{ id: item.id, entered: ['answer'] }];
     yield* put(settlePendingChecklist({ ...address, replaced }));
     kept.push(item.id);
