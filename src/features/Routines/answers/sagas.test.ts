@@ -295,6 +295,31 @@ it.each([true, false])(
 );
 
 it.each([
+  ['a colleague’s', '65', '4', 8],
+  ['this device’s, which had just ended it', '58', '65', 5],
+])(
+  'empties an earlier incident’s answer also when the next one begins while the record is looked at: %s',
+  async (_, hot, first, itemId) => {
+    const { app, items, held, load } = startCabinets();
+    items.push({ id: 8, name: 'Fridge', type: { name: 'TEMPERATURE' } });
+    held.set(5, hot).set(6, '76');
+    load();
+    app.dispatch(connectionChange(false));
+    await app.answer(itemId, { value: first });
+    const look = app.server.routes['GET checklists/12'];
+    let answered: Promise<unknown> | undefined;
+    app.server.routes['GET checklists/12'] = (request) => {
+      answered ??= app.answer(5, { value: '50' });
+      return look?.(request) ?? { status: 500 };
+    };
+    app.dispatch(connectionChange(true));
+    await app.pass(60_000);
+    await answered;
+    expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+  },
+);
+
+it.each([
   ['is sent once more', false, true],
   ['goes along with the submission', true, true],
   ['goes along with the submission, after its list has gone', true, false],

@@ -111,12 +111,12 @@ function* emptySaga({ userId, checklistId }: TPendingAddress, item: TChecklistIt
 /**
  * Before an answer asks its follow-ups anew, takes away what was said of an earlier incident: of that, only a
  * colleague's device may know. Once the answer is there, whatever is said is of this one. Gives the routine as it is
- * then.
+ * then. It goes by what waits by now: more may have been entered while the back end was asked for the routine.
  */
 export function* beginIncidentsSaga<Held extends THeld>(
   address: TPendingAddress,
-  answers: readonly TWaitingAnswer[],
   held: Held,
+  ofItemId?: number,
 ) {
   if (!held || held.submitTimestamp) return held;
   const followUps = yield* call(findFollowUpsSaga, address);
@@ -126,6 +126,7 @@ export function* beginIncidentsSaga<Held extends THeld>(
   if (!isDynamic) return held;
   const questions = itemsOf(held);
   const emptied: number[] = [];
+  const answers = items.filter(({ id }) => id === (ofItemId ?? id));
   for (const item of answers.flatMap((own) => findOutdated(questions, own, items))) {
     try {
       yield* call(emptySaga, address, item);
