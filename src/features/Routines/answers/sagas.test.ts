@@ -7,6 +7,7 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
+import { DAY_IN_MS } from '@/utils/time';
 import { selectCountCompletedChecklistItem } from '../dynamic/selectors';
 import {
   createRoutinesRequest,
@@ -334,6 +335,20 @@ it('empties an earlier incident’s answer also when something else was to go ou
   answerWith(take);
   await app.pass(120_000);
   expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+});
+
+it('holds up no reading for longer than any outage when an earlier incident’s answer can’t be emptied', async () => {
+  const { app, held, load } = startCabinets();
+  held.set(5, '65').set(6, '76');
+  load();
+  app.server.routes['PUT checklists/12/items/6'] = () => ({ status: 500 });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '50' });
+  app.dispatch(connectionChange(true));
+  await app.pass(2 * DAY_IN_MS);
+  expect(held.get(5)).toBe('65');
+  await app.pass(2 * DAY_IN_MS);
+  expect(held.get(5)).toBe('50');
 });
 
 it.each([
