@@ -39,7 +39,8 @@ export const authTexts = {
   'mobile.login.unsent.attempts.one': '1 failed visit attempt',
   'mobile.login.unsent.byAuthor':
     '{{name}}: {{work}}. Not submitted until {{name}} logs in here and does so.',
-  'mobile.login.unsent.byConnection': '{{name}}: {{work}}. Sent by itself as soon as possible.',
+  'mobile.login.unsent.byConnection':
+    '{{name}}: {{work}}. Sent by itself if possible, or else when {{name}} logs in here.',
   'mobile.login.unsent.byLogin': '{{name}}: {{work}}. Sent when {{name}} logs in here.',
   'mobile.login.unsent.notes.many': '{{count}} shift notes',
   'mobile.login.unsent.notes.one': '1 shift note',

@@ -1,4 +1,4 @@
-import { selectAssignedShift } from '@/auth/profile/selectors';
+import { selectAssignedShift, selectUserName } from '@/auth/profile/selectors';
 import { isSubmitted } from '@/features/Routines/queue/filing';
 import type { TPendingChecklists } from '@/features/Routines/queue/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
@@ -51,12 +51,15 @@ export function createTruth(
   // At every step
 
   function findLiesOf({ item }: TRow, known: THeld): string[] {
+    const userName = selectUserName(phone.getState());
     const lies: string[] = kinds.flatMap((kind) => {
       const shown = factsOf(kind, item);
+      // What waits for somebody else isn't shown: the record may have said the same before.
       const entry = memory.entries.findLast(
         (one) =>
           one.itemId === item.id &&
           one.kind === kind &&
+          one.by === userName &&
           !one.isCutShort &&
           isSame(one.facts, shown),
       );
@@ -117,7 +120,7 @@ export function createTruth(
     const reading = memory.entries.findLast(
       (one) => one.itemId === parent?.id && one.kind === 'answer' && one.at <= at,
     );
-    if (!parent || !reading || itemId !== item.id || kind !== 'answer') return false;
+    if (!parent || !reading || itemId !== item.id || kind === 'comment') return false;
     return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
   }
 
@@ -133,7 +136,7 @@ export function createTruth(
     entry.isRefused ||
     isWithoutAnswer(entry) ||
     isUnasked(entry, known) ||
-    (entry.kind === 'answer' && isIncidentOver(known, entry.at)) ||
+    (entry.kind !== 'comment' && isIncidentOver(known, entry.at)) ||
     isOutdated(entry, known) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
@@ -188,7 +191,18 @@ export function createTruth(
         ({ at, facts }) =>
           at < other.at && ![facts, asTyped(facts)].some((one) => isSame(one, other.facts)),
       );
-    if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
+    // Who ends an incident takes back what they had said of it.
+    const isTakenBack = routine.changes.some(
+      (change) =>
+        elsewhere &&
+        change.item.id === item.id &&
+        change.by === elsewhere.by &&
+        change.at > elsewhere.at &&
+        isSame(factsOf(kind, change.item), factsOf(kind, {})),
+    );
+    if (elsewhere && !isWrittenOver && !isTakenBack && isNewest(elsewhere)) {
+      return lie(told(elsewhere));
+    }
     let isReplaced = false;
     for (const entry of entries.toReversed()) {
       if (isFinal(entry)) return [];
@@ -243,7 +257,8 @@ export function createTruth(
       const isMeant = entries.some(
         ({ facts, at: enteredAt }) => !facts.value && enteredAt >= saidAt,
       );
-      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt)) {
+      // The phone may have asked a moment before a colleague had begun it.
+      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt - MOMENT)) {
         return [`${item.id}: ${said} was taken while its incident lasted`];
       }
       const isThis = ({ facts }: TEntry) => String(facts.value) === value;

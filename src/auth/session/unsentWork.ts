@@ -45,7 +45,8 @@ export function* sendUnsentWorkSaga() {
  * start must know then that they let nobody in.
  */
 export function* letGoSaga() {
-  if ((yield* call(noteLeaving)) && (yield* call(isWaitingSaga))) return;
+  yield* call(noteLeaving);
+  if ((yield* call(isWaitingSaga)) && (yield* call(readLeaving))) return;
   yield* call([networkManager, networkManager.cleanTokens]);
   yield* call(forgetLeaving);
 }
