@@ -254,7 +254,7 @@ it.each([
 );
 
 it.each([
-  ['the question is open', null, '- by now'],
+  ['the question is open', null, 'no answer by now'],
   ['a colleague has answered it', '80', '80 °C by now'],
 ])(
   'tells who ended an incident in vain what of it never got there: %s',
