@@ -7,6 +7,7 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
+import { DAY_IN_MS } from '@/utils/time';
 import { selectCountCompletedChecklistItem } from '../dynamic/selectors';
 import {
   createRoutinesRequest,
@@ -293,6 +294,62 @@ it.each([true, false])(
     expect(shown()[1]?.[0]).toBe('76');
   },
 );
+
+it.each([
+  ['a colleague’s', '65', '4', 8],
+  ['this device’s, which had just ended it', '58', '65', 5],
+])(
+  'empties an earlier incident’s answer also when the next one begins while the record is looked at: %s',
+  async (_, hot, first, itemId) => {
+    const { app, items, held, load } = startCabinets();
+    items.push({ id: 8, name: 'Fridge', type: { name: 'TEMPERATURE' } });
+    held.set(5, hot).set(6, '76');
+    load();
+    app.dispatch(connectionChange(false));
+    await app.answer(itemId, { value: first });
+    const look = app.server.routes['GET checklists/12'];
+    let answered: Promise<unknown> | undefined;
+    app.server.routes['GET checklists/12'] = (request) => {
+      answered ??= app.answer(5, { value: '50' });
+      return look?.(request) ?? { status: 500 };
+    };
+    app.dispatch(connectionChange(true));
+    await app.pass(60_000);
+    await answered;
+    expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+  },
+);
+
+it('empties an earlier incident’s answer also when something else was to go out meanwhile', async () => {
+  const { app, items, held, take, load } = startCabinets();
+  items.push({ id: 8, name: 'Fridge', type: { name: 'TEMPERATURE' } });
+  held.set(5, '58').set(6, '76');
+  load();
+  const changes = ['', '/5', '/6', '/8'].map((path) => `PUT checklists/12/items${path}`);
+  const answerWith = (route: typeof take | (() => { status: number })) =>
+    Object.assign(app.server.routes, Object.fromEntries(changes.map((path) => [path, route])));
+  answerWith(() => ({ status: 503 }));
+  await app.answer(5, { value: '65' });
+  await app.answer(5, { value: '50' });
+  await app.answer(8, { comment: 'Defrosted' });
+  answerWith(take);
+  await app.pass(120_000);
+  expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+});
+
+it('holds up no reading for longer than any outage when an earlier incident’s answer can’t be emptied', async () => {
+  const { app, held, load } = startCabinets();
+  held.set(5, '65').set(6, '76');
+  load();
+  app.server.routes['PUT checklists/12/items/6'] = () => ({ status: 500 });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '50' });
+  app.dispatch(connectionChange(true));
+  await app.pass(2 * DAY_IN_MS);
+  expect(held.get(5)).toBe('65');
+  await app.pass(2 * DAY_IN_MS);
+  expect(held.get(5)).toBe('50');
+});
 
 it.each([
   ['is sent once more', false, true],

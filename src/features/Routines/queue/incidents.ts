@@ -13,6 +13,7 @@ import { changeItems } from '../questions/received';
 import { hasAnswer, isActive, updateStatusDependency } from '../questions/rules';
 import type { TAnswer, TChecklistItem } from '../questions/types';
 import { settlePendingChecklist } from './actions';
+import { isHopelessSaga } from './faults';
 import { everything, isAlike } from './filing';
 import { showSaga, type THeld, titleOf } from './refusals';
 import { selectPendingChecklist } from './selectors';
@@ -111,12 +112,12 @@ function* emptySaga({ userId, checklistId }: TPendingAddress, item: TChecklistIt
 /**
  * Before an answer asks its follow-ups anew, takes away what was said of an earlier incident: of that, only a
  * colleague's device may know. Once the answer is there, whatever is said is of this one. Gives the routine as it is
- * then.
+ * then. It goes by what waits by now: more may have been entered while the back end was asked for the routine.
  */
 export function* beginIncidentsSaga<Held extends THeld>(
   address: TPendingAddress,
-  answers: readonly TWaitingAnswer[],
   held: Held,
+  ofItemId?: number,
 ) {
   if (!held || held.submitTimestamp) return held;
   const followUps = yield* call(findFollowUpsSaga, address);
@@ -126,6 +127,7 @@ export function* beginIncidentsSaga<Held extends THeld>(
   if (!isDynamic) return held;
   const questions = itemsOf(held);
   const emptied: number[] = [];
+  const answers = items.filter(({ id }) => id === (ofItemId ?? id));
   for (const item of answers.flatMap((own) => findOutdated(questions, own, items))) {
     try {
       yield* call(emptySaga, address, item);
@@ -133,7 +135,8 @@ export function* beginIncidentsSaga<Held extends THeld>(
     } catch (error) {
       // It may still arrive, and must not come after what is entered next.
       if (isGivenUp(error)) yield* delay(LATE);
-      if (!isAtFault(error) || isOfEndedSession(error)) throw error;
+      const isHopeless = yield* call(isHopelessSaga, address, error);
+      if ((!isAtFault(error) && !isHopeless) || isOfEndedSession(error)) throw error;
     }
   }
   if (emptied.length === 0) return held;
@@ -165,10 +168,13 @@ export function* keepAskedSaga(address: TPendingAddress, held: THeld) {
   const lost: { item: TChecklistItem; own: TAnswer }[] = [];
   for (const item of itemsOf(held)) {
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-    const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
-    const isAsked = parent ? leadsTo(item, parent.type, parent) : isActive(item);
     const emptied = items.find(({ id, isUnasked }) => isUnasked && id === item.id);
-    if (!isAsked || !emptied) continue;
+    if (!emptied) continue;
+    const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
+    // What still stands there of an earlier incident goes before the next one is on record.
+    const isOutdated = hasAnswer(item) && isAmong(emptied.before, item);
+    const isAsked = parent ? leadsTo(item, parent.type, parent) && !isOutdated : isActive(item);
+    if (!isAsked) continue;
     const replaced: TReplaced[] = [{ id: item.id, entered: ['answer'] }];
     yield* put(settlePendingChecklist({ ...address, replaced }));
     kept.push(item.id);

@@ -133,7 +133,7 @@ function* sendQuestionSaga(
   );
   if (record && (isToYield || (yield* call(areFollowUpsAskedSaga, address, answers)))) {
     const looked = yield* call(lookUpSaga, address, true);
-    const held = yield* call(beginIncidentsSaga, address, answers, looked);
+    const held = yield* call(beginIncidentsSaga, address, looked, itemId);
     if (isToYield) yield* call(dropReplacedSaga, address, record, held, itemId);
     yield* call(keepAskedSaga, address, held);
     answers = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
@@ -377,7 +377,9 @@ function* sendRoutineSaga(address: TPendingAddress, all: TSending, isPressed: bo
     // Who submits right now has just seen the answers.
     const isSeen = isPressed && isOfThisMoment(earlier);
     const looked = yield* call(lookUpSaga, address, isWaiting || !isSeen);
-    held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
+    yield* notingFaults(address, function* () {
+      held = yield* call(beginIncidentsSaga, address, looked);
+    });
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     yield* call(keepAskedSaga, address, held);
