@@ -254,7 +254,7 @@ export function createTruth(
           return [`${item.id}: ${said} counts for the next incident`];
         continue;
       }
-      const isMeant = entries.some(
+      const isMeant = [...entries, ...memory.others.filter(isEntry)].some(
         ({ facts, at: enteredAt }) => !facts.value && enteredAt >= saidAt,
       );
       // The phone may have asked a moment before a colleague had begun it.
