@@ -120,7 +120,7 @@ export function createTruth(
     const reading = memory.entries.findLast(
       (one) => one.itemId === parent?.id && one.kind === 'answer' && one.at <= at,
     );
-    if (!parent || !reading || itemId !== item.id || kind !== 'answer') return false;
+    if (!parent || !reading || itemId !== item.id || kind === 'comment') return false;
     return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
   }
 
@@ -138,7 +138,7 @@ export function createTruth(
     entry.isRefused ||
     isWithoutAnswer(entry) ||
     isUnasked(entry, known) ||
-    (entry.kind === 'answer' && isIncidentOver(known, entry.at)) ||
+    (entry.kind !== 'comment' && isIncidentOver(known, entry.at)) ||
     isOutdated(entry, known) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
@@ -256,10 +256,11 @@ export function createTruth(
           return [`${item.id}: ${said} counts for the next incident`];
         continue;
       }
-      const isMeant = entries.some(
+      const isMeant = [...entries, ...memory.others.filter(isEntry)].some(
         ({ facts, at: enteredAt }) => !facts.value && enteredAt >= saidAt,
       );
-      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt)) {
+      // The phone may have asked a moment before a colleague had begun it.
+      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt - MOMENT)) {
         return [`${item.id}: ${said} was taken while its incident lasted`];
       }
       const isThis = ({ facts }: TEntry) => String(facts.value) === value;
