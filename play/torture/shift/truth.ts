@@ -124,11 +124,13 @@ export function createTruth(
     return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
   }
 
-  /** They go with the answer that they were for, also where the next one was given by a phone that didn't show them. */
+  /** They go with the answer that they were for, whoever gives the next one. */
   const isOutdated = ({ kind, itemId, at }: TEntry, { item }: THeld) =>
     kind === 'actions' &&
     item.outOfRange === false &&
-    memory.entries.some((one) => one.kind === 'answer' && one.itemId === itemId && one.at > at);
+    [...memory.entries, ...memory.others].some(
+      (one) => one.kind === 'answer' && one.itemId === itemId && one.at > at,
+    );
 
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, known: THeld) =>
