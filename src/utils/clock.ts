@@ -43,8 +43,8 @@ const SECOND = 1000;
 const TOLERANCE = 30 * SECOND;
 /** Who sets a clock back by hand doesn't hit the second. */
 const TOLERANCE_BY_HAND = 300 * SECOND;
-/** A device without a network sleeps often: only the longest times may have been something else. */
-const KEPT_SLEEPS = 20;
+/** A device without a network sleeps often. */
+const KEPT_LEAPS = 50;
 
 const systemTime = () => Date.now();
 const systemEvenTime = () => performance.now();
@@ -74,10 +74,7 @@ const isOpen = ({ set }: TLeap) => set === undefined;
 const lastId = () => Math.max(word.leap, leaps.at(-1)?.id ?? 0);
 
 function addLeap(leap: Omit<TLeap, 'id'>, id = lastId() + 1) {
-  const sleeps = leaps.filter((one) => isOpen(one) && one.by > 0);
-  const shortest = Math.min(...sleeps.map(({ by }) => by));
-  const isKept = (one: TLeap) => !isOpen(one) || one.by !== shortest;
-  leaps = [...(sleeps.length < KEPT_SLEEPS ? leaps : leaps.filter(isKept)), { ...leap, id }];
+  leaps = [...leaps, { ...leap, id }].slice(-KEPT_LEAPS);
 }
 
 /** Says of each leap since the server's last word how much of it was set: altogether, it is known by now. */
@@ -100,8 +97,7 @@ function explainLeaps() {
     const possible = open.filter(
       ({ by, during, set }) => during !== 'use' && by - set - rest >= -TOLERANCE,
     );
-    const closures = possible.filter(({ during }) => during === 'closure');
-    const found = closures.find(({ by }) => by < 0) ?? closures[0] ?? possible[0];
+    const found = possible.find(({ during }) => during === 'closure') ?? possible[0];
     if (found) found.set += rest;
   }
   const known = [...leaps.filter((leap) => !isOpen(leap)), ...open.reverse()];

@@ -120,15 +120,17 @@ export function createTruth(
     const reading = memory.entries.findLast(
       (one) => one.itemId === parent?.id && one.kind === 'answer' && one.at <= at,
     );
-    if (!parent || !reading || itemId !== item.id || kind !== 'answer') return false;
+    if (!parent || !reading || itemId !== item.id || kind === 'comment') return false;
     return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
   }
 
-  /** They go with the answer that they were for, also where the next one was given by a phone that didn't show them. */
+  /** They go with the answer that they were for, whoever gives the next one. */
   const isOutdated = ({ kind, itemId, at }: TEntry, { item }: THeld) =>
     kind === 'actions' &&
     item.outOfRange === false &&
-    memory.entries.some((one) => one.kind === 'answer' && one.itemId === itemId && one.at > at);
+    [...memory.entries, ...memory.others].some(
+      (one) => one.kind === 'answer' && one.itemId === itemId && one.at > at,
+    );
 
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, known: THeld) =>
@@ -136,7 +138,7 @@ export function createTruth(
     entry.isRefused ||
     isWithoutAnswer(entry) ||
     isUnasked(entry, known) ||
-    (entry.kind === 'answer' && isIncidentOver(known, entry.at)) ||
+    (entry.kind !== 'comment' && isIncidentOver(known, entry.at)) ||
     isOutdated(entry, known) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
@@ -254,10 +256,11 @@ export function createTruth(
           return [`${item.id}: ${said} counts for the next incident`];
         continue;
       }
-      const isMeant = entries.some(
+      const isMeant = [...entries, ...memory.others.filter(isEntry)].some(
         ({ facts, at: enteredAt }) => !facts.value && enteredAt >= saidAt,
       );
-      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt)) {
+      // The phone may have asked a moment before a colleague had begun it.
+      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt - MOMENT)) {
         return [`${item.id}: ${said} was taken while its incident lasted`];
       }
       const isThis = ({ facts }: TEntry) => String(facts.value) === value;

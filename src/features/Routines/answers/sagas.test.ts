@@ -7,6 +7,7 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
+import { DAY_IN_MS } from '@/utils/time';
 import { selectCountCompletedChecklistItem } from '../dynamic/selectors';
 import {
   createRoutinesRequest,
@@ -251,6 +252,104 @@ it.each([
     expect(JSON.stringify(app.notice())).not.toContain('After reheating');
   },
 );
+
+it.each([
+  ['the question is open', null, 'no answer by now'],
+  ['a colleague has answered it', '80', '80 °C by now'],
+])(
+  'tells who ended an incident in vain what of it never got there: %s',
+  async (_, reheated, now) => {
+    const { app, held, load } = startCabinets();
+    held.set(5, '58');
+    load();
+    app.dispatch(connectionChange(false));
+    await app.answer(6, { value: '76' });
+    await app.answer(5, { value: '65' });
+    held.set(5, '52').set(6, reheated);
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect([held.get(5), held.get(6)]).toEqual(['52', reheated]);
+    expect(JSON.stringify(app.notice())).toContain('“Hot cabinet”: 52 °C by now');
+    app.dispatch(closeModal());
+    await app.pass(1000);
+    expect(JSON.stringify(app.notice())).toContain(`“After reheating”: ${now}. You had entered 76`);
+  },
+);
+
+it.each([true, false])(
+  'keeps what was said of an incident whose end is refused (online: %s)',
+  async (isOnline) => {
+    const { app, shown, held, take, load } = startCabinets();
+    held.set(5, '58').set(6, '76');
+    load();
+    const takeOthers = (request: { body?: unknown }) =>
+      [bodyOf(request.body)].flat().some(({ id }) => id === 5) ? { status: 422 } : take(request);
+    app.server.routes['PUT checklists/12/items/5'] = takeOthers;
+    app.server.routes['PUT checklists/12/items'] = takeOthers;
+    if (!isOnline) app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '65' });
+    app.dispatch(connectionChange(true));
+    await app.pass(60_000);
+    expect([held.get(5), held.get(6)]).toEqual(['58', '76']);
+    expect(shown()[1]?.[0]).toBe('76');
+  },
+);
+
+it.each([
+  ['a colleague’s', '65', '4', 8],
+  ['this device’s, which had just ended it', '58', '65', 5],
+])(
+  'empties an earlier incident’s answer also when the next one begins while the record is looked at: %s',
+  async (_, hot, first, itemId) => {
+    const { app, items, held, load } = startCabinets();
+    items.push({ id: 8, name: 'Fridge', type: { name: 'TEMPERATURE' } });
+    held.set(5, hot).set(6, '76');
+    load();
+    app.dispatch(connectionChange(false));
+    await app.answer(itemId, { value: first });
+    const look = app.server.routes['GET checklists/12'];
+    let answered: Promise<unknown> | undefined;
+    app.server.routes['GET checklists/12'] = (request) => {
+      answered ??= app.answer(5, { value: '50' });
+      return look?.(request) ?? { status: 500 };
+    };
+    app.dispatch(connectionChange(true));
+    await app.pass(60_000);
+    await answered;
+    expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+  },
+);
+
+it('empties an earlier incident’s answer also when something else was to go out meanwhile', async () => {
+  const { app, items, held, take, load } = startCabinets();
+  items.push({ id: 8, name: 'Fridge', type: { name: 'TEMPERATURE' } });
+  held.set(5, '58').set(6, '76');
+  load();
+  const changes = ['', '/5', '/6', '/8'].map((path) => `PUT checklists/12/items${path}`);
+  const answerWith = (route: typeof take | (() => { status: number })) =>
+    Object.assign(app.server.routes, Object.fromEntries(changes.map((path) => [path, route])));
+  answerWith(() => ({ status: 503 }));
+  await app.answer(5, { value: '65' });
+  await app.answer(5, { value: '50' });
+  await app.answer(8, { comment: 'Defrosted' });
+  answerWith(take);
+  await app.pass(120_000);
+  expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+});
+
+it('holds up no reading for longer than any outage when an earlier incident’s answer can’t be emptied', async () => {
+  const { app, held, load } = startCabinets();
+  held.set(5, '65').set(6, '76');
+  load();
+  app.server.routes['PUT checklists/12/items/6'] = () => ({ status: 500 });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '50' });
+  app.dispatch(connectionChange(true));
+  await app.pass(2 * DAY_IN_MS);
+  expect(held.get(5)).toBe('65');
+  await app.pass(2 * DAY_IN_MS);
+  expect(held.get(5)).toBe('50');
+});
 
 it.each([
   ['is sent once more', false, true],

@@ -6,7 +6,7 @@ import { settlePendingChecklist } from './actions';
 import { selectPendingChecklist } from './selectors';
 import type { TPendingAddress } from './types';
 
-/** Which outage lasts a weekend. */
+/** A whole weekend, and no outage lasts longer. */
 const LONGEST_OUTAGE = 3 * DAY_IN_MS;
 /** So much may fail before the rest waits for the next time: in an outage, all of it would. */
 const MOST_FAULTS = 3;

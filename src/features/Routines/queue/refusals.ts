@@ -42,7 +42,7 @@ export type THeld = THistoryChecklist | null | undefined;
 
 type TWhat = 'answers' | 'submission';
 
-const titleOf = (what: TWhat, name?: string) =>
+export const titleOf = (what: TWhat, name?: string) =>
   translate(`mobile.checklists.refused.${what}`, { name });
 
 /** Tells the author that answers, or a submission, aren't on record after all. */

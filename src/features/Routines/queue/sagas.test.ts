@@ -6,7 +6,8 @@ import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
-import { DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
+import { followServerTime, now, setClock } from '@/utils/clock';
+import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { setChecklistItemProperty } from '../answers/actions';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
@@ -641,9 +642,10 @@ describe('what waits of a question', () => {
   });
 
   it.each([
-    ['yields to a colleague’s answer when its turn came late', 60_000, 1],
-    ['is sent at once when its turn comes soon', 1000, 2],
-  ])('%s', async (_, wait, sent) => {
+    ['yields to a colleague’s answer when its turn came late', 60_000, 0, 1],
+    ['yields to it, though the device’s clock was ahead until then', 60_000, HOUR_IN_MS, 1],
+    ['is sent at once when its turn comes soon', 1000, 0, 2],
+  ])('%s', async (_, wait, ahead, sent) => {
     let answerFirst = () => {};
     const app = startShift({
       'GET checklists/12': () => ({ body: holding({ value: '9' }) }),
@@ -655,8 +657,10 @@ describe('what waits of a question', () => {
     await app.answer(6, { value: 3 });
     await app.answer(6, { value: 4 });
     await app.pass(wait);
+    followServerTime(now() - ahead, now());
     answerFirst();
     await app.pass(1000);
+    setClock();
     expect(app.server.requestsTo('PUT checklists/12/items/6')).toHaveLength(sent);
     expect(app.notice().isVisible).toBe(sent === 1);
   });

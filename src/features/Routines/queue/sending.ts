@@ -127,13 +127,13 @@ function* sendQuestionSaga(
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
-  const hasWaited = now() - filedAt > LONG_WAIT;
+  const hasWaited = Math.abs(now() - filedAt) > LONG_WAIT;
   const isToYield = answers.some(
     ({ entered, isUnasked }) => hasWaited || isUnasked || entered?.includes('comment'),
   );
   if (record && (isToYield || (yield* call(areFollowUpsAskedSaga, address, answers)))) {
     const looked = yield* call(lookUpSaga, address, true);
-    const held = yield* call(beginIncidentsSaga, address, answers, looked);
+    const held = yield* call(beginIncidentsSaga, address, looked, itemId);
     if (isToYield) yield* call(dropReplacedSaga, address, record, held, itemId);
     yield* call(keepAskedSaga, address, held);
     answers = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
@@ -273,11 +273,17 @@ function* sendSuspectsSaga(address: TPendingAddress, all: TSending, looked: THel
     const parents = yield* call(findWaitingParentsSaga, address, id, looked);
     for (const one of [...parents, id]) order.add(one);
   }
-  for (const answer of [...order].flatMap((id) => items.filter((item) => item.id === id))) {
-    if ((yield* call(findWaitingParentsSaga, address, answer.id, looked)).length > 0) continue;
+  for (const itemId of order) {
+    const [answer] = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
+    if (!answer || (yield* call(findWaitingParentsSaga, address, itemId, looked)).length > 0)
+      continue;
     try {
       const error = yield* trySaga(address, [answer]);
-      if (error) yield* refuseSaga(address, all, { answers: [answer], actions: [], error });
+      if (!error) continue;
+      yield* refuseSaga(address, all, { answers: [answer], actions: [], error });
+      if (!items.some(({ isUnasked }) => isUnasked)) continue;
+      // What was said of an incident stands as long as that does, and its end may just have been refused.
+      yield* call(keepAskedSaga, address, yield* call(lookUpSaga, address, true));
     } catch (error) {
       yield* call(goOnSaga, address, all.faults, error);
     }
@@ -371,7 +377,9 @@ function* sendRoutineSaga(address: TPendingAddress, all: TSending, isPressed: bo
     // Who submits right now has just seen the answers.
     const isSeen = isPressed && isOfThisMoment(earlier);
     const looked = yield* call(lookUpSaga, address, isWaiting || !isSeen);
-    held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
+    yield* notingFaults(address, function* () {
+      held = yield* call(beginIncidentsSaga, address, looked);
+    });
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     yield* call(keepAskedSaga, address, held);
