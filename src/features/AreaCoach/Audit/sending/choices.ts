@@ -32,7 +32,13 @@ import { selectAudit, selectPendingOwner } from '../selectors';
 import { findNode, toComment } from '../tree';
 import { COMMENT_FIELDS, type TAuditComment, type TServerVisit } from '../types';
 import { putAside, takeUp } from './aside';
-import { findChosen, lookAtVisit, meetOtherAnswerSaga, type TLook } from './otherAnswers';
+import {
+  findChosen,
+  lookAtVisit,
+  meetOtherAnswerSaga,
+  nameAnswers,
+  type TLook,
+} from './otherAnswers';
 import { goOnSaga, mayStillArrive, requestSaga } from './request';
 import { findComments, findGone, findItem, findReplaced, findStandards } from './work';
 
@@ -142,12 +148,10 @@ function* reviewReplacedSaga(visitId: number, standardId: number, look: TLook) {
     yield* put(choiceStands(standardId));
     return;
   }
-  const nameAll = (ids: readonly number[]) =>
-    node.standards?.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ') ||
-    '–';
   yield* call(exchangeChoicesSaga, item.place, held);
   if (older.includes(ownChoice)) return;
-  const params = { standard: item.name, other: nameAll(held), own: nameAll(own.picklists) };
+  const nameOf = (ids: readonly number[]) => nameAnswers(node.standards, ids);
+  const params = { standard: item.name, other: nameOf(held), own: nameOf(own.picklists) };
   const subtitle = translate('mobile.coach.audit.errors.answeredTwice', params);
   // The rest doesn't wait for that.
   yield* spawn(untilRead, { subtitle });

@@ -30,6 +30,12 @@ export type TLook = (itemId: number) => Promise<TServerNode | undefined>;
 export const findChosen = ({ standards = [] }: TServerNode): number[] =>
   standards.flatMap((node) => (node.picklistAndSelected ? [node.id, ...findChosen(node)] : []));
 
+/** Some of a standard's answers, as its coach reads them. */
+export const nameAnswers = (
+  offered: readonly { id: number; name?: string }[] = [],
+  ids: readonly number[],
+) => offered.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ') || '–';
+
 /** All that a standard offers on this device. */
 function findOffered({ visits }: TAuditState, visitId: number, standardId: number) {
   const { pickLists = {}, subPicklists = {} } = visits[visitId] ?? {};
@@ -71,9 +77,11 @@ export function* meetOtherAnswerSaga(
   const isOutdated = nameChoice(idsOfChosen(offered)) !== nameChoice(own);
   if (chosen.includes(itemId) || isOutdated || read.has(entry)) return false;
 
-  const nameAll = (ids: readonly number[]) =>
-    offered.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ') || '–';
-  const params = { standard, other: nameAll(chosen), own: nameAll([itemId]) };
+  const params = {
+    standard,
+    other: nameAnswers(offered, chosen),
+    own: nameAnswers(offered, [itemId]),
+  };
   const title = translate('mobile.coach.audit.errors.answerHasChanged');
   const subtitle = translate('mobile.coach.audit.errors.keptWithAnswer', params);
   putAside(visitId, what);
