@@ -17,12 +17,12 @@ export const opportunitiesTexts = {
   'mobile.opportunities.activeTab.yourFocusOpportunities': 'Your Opportunities to focus this week',
   'mobile.opportunities.details.alreadyObserved':
     'This check point was recorded in the meantime. It shows here now.',
-  'mobile.opportunities.details.hadWritten': 'You had written: “{{comment}}”',
   'mobile.opportunities.details.arrived': 'Your observation has arrived',
   'mobile.opportunities.details.evaluateTeamMember':
     'Evaluate Team Member ({{currentCheckPoint}}/{{numberOfCheckPoint}} - {{shiftType}} - {{dayOfWeek}})',
   'mobile.opportunities.details.finishAt': 'Finish at',
   'mobile.opportunities.details.finishedAt': 'Finished at',
+  'mobile.opportunities.details.hadWritten': 'You had written: “{{comment}}”',
   'mobile.opportunities.details.healthyScore': 'Healthy Score',
   'mobile.opportunities.details.metricScoreStatus.critical': 'Critical',
   'mobile.opportunities.details.metricScoreStatus.warning': 'Warning',

@@ -127,7 +127,7 @@ type TKeptState = Parameters<typeof selectStepAt>[0] & {
 
 export const selectKeptData = ({ auditSummary }: Pick<TKeptState, 'auditSummary'>) => auditSummary;
 
-/** Whose failed attempts are written, and not submitted, and how many. Of one that has gone out nobody knows. */
+/** How many failed attempts each coach has written, and not submitted. One that has gone out may have arrived. */
 export const selectKeptAttempts = createSelector(
   [
     selectKeptData,

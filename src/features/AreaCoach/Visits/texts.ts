@@ -40,7 +40,7 @@ export const visitsTexts = {
   'mobile.coach.visits.filter.visitType.allVisits': 'All Visits',
   'mobile.coach.visits.filter.visitType.title': 'Visit type',
   'mobile.coach.visits.item.keptAttempt':
-    'Its failed visit attempt is kept on this device, and isn’t submitted yet.',
+    'Your failed visit attempt isn’t submitted yet. Open the visit to submit it.',
   'mobile.coach.visits.item.lacksReport': 'Finished. Open it to upload its report.',
   'mobile.coach.visits.home.cannotCreateMoreVisits':
     'You already have {{numberOfActiveVisits}} active visits. Please complete them first, and then new visits creation will be available to you.',

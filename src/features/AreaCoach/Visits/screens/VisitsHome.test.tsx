@@ -73,7 +73,7 @@ it('says of a visit that its failed attempt waits here, until another device has
   const { shows, dispatch, getState, notice, world } = await open();
   await shows('Abbey Square');
   await dispatch(keepFailedAttempt({ visitId: 7002, attempt: { reason: 'Closed' } }));
-  await shows(/^Its failed visit attempt is kept on this device/);
+  await shows(/^Your failed visit attempt isn’t submitted yet/);
   await world.change('visits', {
     7002: { status: 'FAILED', completedAt: new Date().toISOString() },
   });
