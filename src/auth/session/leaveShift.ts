@@ -19,8 +19,8 @@ export function* findFarewellSaga(shift?: TShift) {
 }
 
 /**
- * Before it is said again: who doesn't lead the shift any more has been heard, and keeps what they take elsewhere
- * from then on.
+ * What is left to say when a farewell is said again. Who doesn't lead the shift any more has been heard: what they
+ * have taken since stays theirs.
  */
 function* findUnheardSaga(farewell: TFarewell) {
   const { shiftId, deviceEndpointArn } = farewell;

@@ -34,8 +34,8 @@ async function askLists(
 }
 
 /**
- * A routine as its shift's list has it, for when it can't be asked for by itself: what waits of it would never go out.
- * Null when nobody can say. During an outage the lists fail, too, and one request tells that for all that waits.
+ * A routine as its shift's list has it, for when it can't be asked for by itself: else what waits of it would never go
+ * out. Null when nobody can say. During an outage the lists fail, too, and one request tells that for all that waits.
  */
 export function* findListedSaga(address: TPendingAddress): SagaGenerator<THistoryChecklist | null> {
   const { userId, storeId, checklistId } = address;
