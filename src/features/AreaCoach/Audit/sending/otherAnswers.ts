@@ -2,14 +2,15 @@ import { call, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { isAtFault, isUnreadable } from '@/network/failures';
 import { untilRead } from '@/network/handleError';
+import { isSame } from '@/utils/records';
 import { followChoice, syncVisitsData } from '../actions';
 import { getActiveVisit } from '../api';
-import { nameChoice } from '../pending';
+import { readPhotoKey } from '../keys';
 import { selectAudit } from '../selectors';
 import { findNode } from '../tree';
 import type { TAuditState, TServerNode } from '../types';
 import { putAside } from './aside';
-import { findItem } from './work';
+import { describeStep, findItem, findPhotoKeys, findPhotos } from './work';
 
 /** What was entered with an answer while its standard has got another one, here or on another device. */
 
@@ -41,6 +42,15 @@ type TOffered = ReturnType<typeof findOffered>;
 const idsOfChosen = (offered: TOffered) =>
   offered.flatMap(({ id, selected }) => (selected ? [id] : []));
 
+/** All that was entered with an item and waits, each as it is put aside. */
+const findWaiting = (audit: TAuditState, visitId: number, itemId: number) => [
+  [itemId, audit.pendingVisits[visitId]?.pendingComments?.[itemId]],
+  ...findPhotoKeys(audit, visitId)
+    .filter((photoKey) => readPhotoKey(photoKey).itemId === itemId)
+    .flatMap((photoKey) => findPhotos(audit, visitId, photoKey))
+    .map((added) => describeStep({ added })),
+];
+
 /** The entries of which their coach has read that. */
 const read = new Set<string>();
 
@@ -54,7 +64,7 @@ export function* meetOtherAnswerSaga(
   what: unknown,
   look: TLook,
 ): SagaGenerator<boolean> {
-  const entry = JSON.stringify([itemId, what]);
+  const entry = JSON.stringify(what);
   const { name: standard, place } = findItem(yield* select(selectAudit), visitId, itemId) ?? {};
   if (!place?.picklistId) return false;
   const findOwn = function* () {
@@ -68,7 +78,7 @@ export function* meetOtherAnswerSaga(
   const chosen = node && findNode([node], itemId) ? findChosen(node) : own;
   const offered = yield* findOwn();
   // She may have answered anew meanwhile.
-  const isOutdated = nameChoice(idsOfChosen(offered)) !== nameChoice(own);
+  const isOutdated = !isSame(idsOfChosen(offered), own);
   if (chosen.includes(itemId) || isOutdated || read.has(entry)) return false;
 
   const nameAll = (ids: readonly number[]) =>
@@ -80,8 +90,10 @@ export function* meetOtherAnswerSaga(
   // The rest doesn't wait for that.
   yield* spawn(function* tell() {
     if (yield* call(untilRead, { title, subtitle })) {
-      read.add(entry);
-      yield* put(followChoice({ ...place, before: own, chosen }));
+      const waiting = findWaiting(yield* select(selectAudit), visitId, itemId);
+      for (const one of waiting) read.add(JSON.stringify(one));
+      const isAsBefore = isSame(idsOfChosen(yield* findOwn()), own);
+      if (isAsBefore) yield* put(followChoice({ ...place, chosen }));
     }
     yield* put(syncVisitsData(visitId));
   });
