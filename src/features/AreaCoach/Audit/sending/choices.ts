@@ -32,7 +32,13 @@ import { selectAudit, selectPendingOwner } from '../selectors';
 import { findNode, toComment } from '../tree';
 import { COMMENT_FIELDS, type TAuditComment, type TServerVisit } from '../types';
 import { putAside, takeUp } from './aside';
-import { findChosen, lookAtVisit, meetOtherAnswerSaga, type TLook } from './otherAnswers';
+import {
+  findChosen,
+  forgetRead,
+  lookAtVisit,
+  meetOtherAnswerSaga,
+  type TLook,
+} from './otherAnswers';
 import { goOnSaga, mayStillArrive, requestSaga } from './request';
 import { findComments, findGone, findItem, findReplaced, findStandards } from './work';
 
@@ -65,6 +71,7 @@ function* postStandardsSaga(visitId: number, standards: readonly TStandardSelect
   const gone = findGone(yield* select(selectAudit), visitId, standards).filter(
     ({ hasComment, photoIds }) => hasComment || photoIds.length > 0,
   );
+  forgetRead(standards);
   yield* requestSaga({
     meta,
     ask: () => postPicklistMultiSelect(visitId, standards),

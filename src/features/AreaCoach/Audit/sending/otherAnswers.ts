@@ -3,14 +3,13 @@ import { translate } from '@/i18n/translate';
 import { isAtFault, isUnreadable } from '@/network/failures';
 import { untilRead } from '@/network/handleError';
 import { isSame } from '@/utils/records';
-import { followChoice, syncVisitsData } from '../actions';
+import { followChoice, syncVisitsData, type TStandardSelection } from '../actions';
 import { getActiveVisit } from '../api';
-import { readPhotoKey } from '../keys';
 import { selectAudit } from '../selectors';
 import { findNode } from '../tree';
 import type { TAuditState, TServerNode } from '../types';
 import { putAside } from './aside';
-import { describeStep, findItem, findPhotoKeys, findPhotos } from './work';
+import { findItem } from './work';
 
 /** What was entered with an answer while its standard has got another one, here or on another device. */
 
@@ -42,17 +41,15 @@ type TOffered = ReturnType<typeof findOffered>;
 const idsOfChosen = (offered: TOffered) =>
   offered.flatMap(({ id, selected }) => (selected ? [id] : []));
 
-/** All that was entered with an item and waits, each as it is put aside. */
-const findWaiting = (audit: TAuditState, visitId: number, itemId: number) => [
-  [itemId, audit.pendingVisits[visitId]?.pendingComments?.[itemId]],
-  ...findPhotoKeys(audit, visitId)
-    .filter((photoKey) => readPhotoKey(photoKey).itemId === itemId)
-    .flatMap((photoKey) => findPhotos(audit, visitId, photoKey))
-    .map((added) => describeStep({ added })),
-];
+/** The answers of which their coach has read that. */
+const read = new Set<number>();
 
-/** The entries of which their coach has read that. */
-const read = new Set<string>();
+/** Who chooses an answer once more is told anew when that has changed. */
+export function forgetRead(standards: readonly TStandardSelection[]) {
+  for (const { picklists, subPicklists } of standards) {
+    for (const id of [...picklists, ...subPicklists]) read.delete(id);
+  }
+}
 
 /**
  * Whether what was entered with an answer has to wait: its coach reads first that the standard has another one by
@@ -64,22 +61,21 @@ export function* meetOtherAnswerSaga(
   what: unknown,
   look: TLook,
 ): SagaGenerator<boolean> {
-  const entry = JSON.stringify(what);
   const { name: standard, place } = findItem(yield* select(selectAudit), visitId, itemId) ?? {};
   if (!place?.picklistId) return false;
   const findOwn = function* () {
     return findOffered(yield* select(selectAudit), visitId, place.standardId);
   };
   const own = idsOfChosen(yield* findOwn());
-  // She has chosen it again since.
-  if (own.includes(itemId)) read.delete(entry);
+  // It may have been chosen again on another device, too.
+  if (own.includes(itemId)) read.delete(itemId);
   const node = own.includes(itemId) ? yield* call(look, place.standardId) : undefined;
   // An answer that couldn't be read there may be chosen all the same.
   const chosen = node && findNode([node], itemId) ? findChosen(node) : own;
   const offered = yield* findOwn();
   // She may have answered anew meanwhile.
   const isOutdated = !isSame(idsOfChosen(offered), own);
-  if (chosen.includes(itemId) || isOutdated || read.has(entry)) return false;
+  if (chosen.includes(itemId) || isOutdated || read.has(itemId)) return false;
 
   const nameAll = (ids: readonly number[]) =>
     offered.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ') || '–';
@@ -90,8 +86,7 @@ export function* meetOtherAnswerSaga(
   // The rest doesn't wait for that.
   yield* spawn(function* tell() {
     if (yield* call(untilRead, { title, subtitle })) {
-      const waiting = findWaiting(yield* select(selectAudit), visitId, itemId);
-      for (const one of waiting) read.add(JSON.stringify(one));
+      read.add(itemId);
       const isAsBefore = isSame(idsOfChosen(yield* findOwn()), own);
       if (isAsBefore) yield* put(followChoice({ ...place, chosen }));
     }

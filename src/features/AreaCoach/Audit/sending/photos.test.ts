@@ -473,15 +473,17 @@ it('says once that an answer has changed, whatever was added to it', async () =>
   };
   app.connect(true);
   const told: string[] = [];
-  for (let second = 0; second < 60; second += 1) {
+  for (let second = 0; second < 90; second += 1) {
     await pass(1000);
     if (app.getState().modal.isVisible) {
       told.push(Object(app.getState().modal.params).subtitle);
       app.dispatch(closeModal());
     }
+    // She is still where she takes photos for that answer.
+    if (second === 45) await app.take(bad);
   }
   expect(told).toHaveLength(1);
-  expect(await app.heldAt(bad.id)).toHaveLength(2);
+  expect(await app.heldAt(bad.id)).toHaveLength(3);
   expect((await app.held(OXA))?.comments[bad.id]).toBeDefined();
   expect(app.status()).toBe('FINISHED');
 });
