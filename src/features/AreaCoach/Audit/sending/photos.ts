@@ -142,14 +142,14 @@ function* removeSaga(place: TPlace, id: string) {
 
 function* labelSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   const { itemId, ids } = place;
-  const { id = 0, photoLabel, localUrl, isLabelOld } = photo;
+  const { id = 0, photoLabel, localUrl, isLabelOld, labelBefore } = photo;
   const meta = { ...ids, photoId: id, actionId: `${EDataItemType.LABEL}_${id}` };
   try {
     const newer = yield* requestSaga({
       meta,
       async ask() {
         const held = isLabelOld ? await findHeldPhoto(place, `${id}`) : undefined;
-        if (held?.photoLabel) return held;
+        if (held?.photoLabel && held.photoLabel !== labelBefore) return held;
         await postAuditPhotoLabel(ids.visitId, itemId, id, photoLabel);
         return undefined;
       },
