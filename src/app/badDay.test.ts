@@ -17,6 +17,7 @@ import { clearDevice, databases } from '@play/platform';
 import { userStores } from '@/auth/profile/actions';
 import { logOut } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
+import { commentSubmission } from '@/features/ActivityFeed/actions';
 import { updateNewPostText } from '@/features/ActivityFeed/draft/actions';
 import { selectNewPostText } from '@/features/ActivityFeed/draft/selectors';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
@@ -243,10 +244,11 @@ it.each([
     expect(profile).toMatchObject({ id: 204, assignedShift: { storeId: 3101 } });
     expect(profile.stores ?? []).toEqual([]);
     expect(modal.isVisible).toBe(false);
-    expect([...(await question.authors())]).toEqual(outcome === 'arrives' ? ['mia.hartley'] : []);
-    const isAnswered = await question.isAnswered();
-    expect(isAnswered).toBe(outcome === 'arrives');
-    expect(unsentWork).toEqual(isAnswered ? [] : unsentOfMia);
+    // What comes to nothing is sent again before the next one is let in.
+    const hasArrived = outcome !== 'is never answered';
+    expect([...(await question.authors())]).toEqual(hasArrived ? ['mia.hartley'] : []);
+    expect(await question.isAnswered()).toBe(hasArrived);
+    expect(unsentWork).toEqual(hasArrived ? [] : unsentOfMia);
   },
 );
 
@@ -289,6 +291,8 @@ it.each([
 
   await world.change('restaurants', { 1101: { shift: { userId: 202, assignee: 'Ben Okafor' } } });
   await app.signIn('ben.okafor');
+  // It holds up the next one for a while.
+  await pass(10_000);
   await findQuestion(app);
   await pass(60_000);
   // As long as the back end doesn't have it, the next leader can submit it.
@@ -398,6 +402,70 @@ it('who has logged out is out, though the app ended in the middle of it', async 
   await next.signIn('mia.hartley');
   await startApp();
   expect(screens.at(-1)).not.toBe('AUTH_NAVIGATOR');
+});
+
+describe('who has logged out while the back end takes nothing', () => {
+  const refuseWork: typeof asUsual = (call, config) =>
+    (/^PUT/.test(call.name) ? (failed ?? asUsual) : asUsual)(call, config);
+
+  /** Mia's answer waits, and her tokens with it. */
+  async function begin() {
+    const app = await startApp();
+    await app.signIn('mia.hartley');
+    const question = await findQuestion(app);
+    network.carry = refuseWork;
+    question.answer();
+    await pass(1000);
+    return { app, question };
+  }
+
+  async function leave({ dispatch, getState }: TApp) {
+    dispatch(logOut());
+    await pass(15_000);
+    expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
+    expect(getState().unsentWork).toEqual(unsentOfMia);
+  }
+
+  it('leaves no tokens once their work has gone, and nothing that they had asked for', async () => {
+    const { app, question } = await begin();
+    network.carry = async (call, config) => {
+      if (call.name.endsWith('profile')) await new Promise((done) => setTimeout(done, 20_000));
+      return refuseWork(call, config);
+    };
+    app.dispatch(userStores.request());
+    await leave(app);
+    await pass(10_000);
+    expect(app.getState().profile.stores).toBeUndefined();
+
+    network.carry = asUsual;
+    await pass(10 * MIN_IN_MS);
+    expect(await question.isAnswered()).toBe(true);
+    expect(await networkManager.getTokens()).toEqual({});
+  });
+
+  it('hears what has become of a comment when they are back, not the next one at the login page', async () => {
+    const { app } = await begin();
+    const postId = Object.keys((await world.held('feed')).posts).at(-1) ?? '';
+    network.carry = async (call, config) => {
+      if (!/^POST .*comments/.test(call.name)) return refuseWork(call, config);
+      await call.deliver();
+      network.carry = (other, settings) =>
+        (/comments/.test(other.name) ? breakOff : refuseWork)(other, settings);
+      return breakOff(call, config);
+    };
+    app.dispatch(
+      commentSubmission.request({ text: 'Table four is wobbly', mentions: [] }, { postId }),
+    );
+    await pass(5000);
+    app.dispatch(closeModal());
+    await leave(app);
+    network.carry = refuseWork;
+    await pass(10 * MIN_IN_MS);
+    expect(app.getState().snackbar.text).toBe('');
+
+    await app.signIn('mia.hartley');
+    expect(app.getState().snackbar.text).toBe('Your comment has arrived');
+  });
 });
 
 describe('a shift ends without a network', () => {

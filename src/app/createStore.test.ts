@@ -30,12 +30,14 @@ import {
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/selectors';
 import { tipCategoriesFetch } from '@/features/Tips/actions';
-import { connectionChange } from '@/network/connectivity/actions';
+import { clockDifferenceChange, connectionChange } from '@/network/connectivity/actions';
 import { selectKnownClock } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
+import { followServerTime, getKnownClock, now, setClock, setKnownClock } from '@/utils/clock';
+import { HOUR_IN_MS } from '@/utils/time';
 import { createStore } from './createStore';
 import { createEntries } from './entries';
 
@@ -253,6 +255,31 @@ it('goes on with what an earlier version has stored of the device’s clock', as
   stop();
 });
 
+it('puts right what an earlier version has noted by a wrong clock', async () => {
+  const time = now();
+  const [noted, right] = [time, time - 5 * HOUR_IN_MS].map((at) => new Date(at).toISOString());
+  const routine = { id: 12, items: [], submitTimestamp: noted, unsureTimes: ['submitTimestamp'] };
+  const progress = { startedAt: noted, unsureTimes: ['startedAt'] };
+  const visit = { info: { id: 1 }, standards: {}, progress };
+  await createEntries().setItem('persist:checklists', { pending: { 7: { 5: { 12: routine } } } });
+  await createEntries().setItem('persist:audit', {
+    visits: { 1: visit },
+    _persist: { version: 2 },
+  });
+  setKnownClock({ difference: 0, readAt: time });
+  const { store, stop, letIn } = await start();
+  await letIn();
+  followServerTime(time - 5 * HOUR_IN_MS, now());
+  store.dispatch(clockDifferenceChange(getKnownClock()));
+  stop();
+  setClock();
+  const { checklists, audit } = store.getState();
+  const submitted = checklists.pending[7]?.[5]?.[12]?.submitTimestamp;
+  for (const at of [submitted, audit.visits[1]?.progress.startedAt]) {
+    expect(Math.abs(Date.parse(at ?? '') - Date.parse(right ?? ''))).toBeLessThan(2000);
+  }
+});
+
 describe('audits that an earlier version has stored', () => {
   const standard = { id: 701, name: 'Fryer' };
   const visitOf = (visitTypeName: string, standards: object) => ({
@@ -328,15 +355,31 @@ it('knows after a restart what the back end has cleared while nothing could be s
   await letIn();
   const address = { storeId: 6, checklistId: 12, userId: 7 };
   const answer = { id: 5, type: 'YESNO', contentType: ['VALUE' as const], imageBase64: null };
-  const meta = { ...address, sectionId: 3, itemId: 5, userName: 'Mia', withdrawnActionsId: 50 };
+  const place = { ...address, sectionId: 3, userName: 'Mia' };
+  const meta = { ...place, itemId: 5, withdrawnActionsId: 50 };
   const unsaved = { ...answer, value: 'yes', isUploadFailed: true };
-  const routine = { id: 12, sections: [{ id: 3, items: [unsaved] }] } as unknown as TChecklist;
+  const comments = [6, 7].map((id) => ({
+    ...answer,
+    id,
+    comment: 'Cold',
+    entered: ['comment' as const],
+  }));
+  const items = [
+    unsaved,
+    { ...unsaved, ...comments[0] },
+    { ...unsaved, ...comments[1], value: null },
+  ];
+  const routine = { id: 12, sections: [{ id: 3, items }] } as unknown as TChecklist;
   store.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
   store.dispatch(completeChecklistItemOffline(answer, meta));
+  for (const comment of comments) {
+    store.dispatch(completeChecklistItemOffline(comment, { ...place, itemId: comment.id }));
+  }
   expect(await storeNow(EReducerBasename.Checklists)).toBe(true);
 
   const writes = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('Full'));
-  store.dispatch(settlePendingChecklist({ ...address, items: [answer], clearedActions: [5] }));
+  const sent = [answer, ...comments];
+  store.dispatch(settlePendingChecklist({ ...address, items: sent, clearedActions: [5] }));
   expect(await storeNow(EReducerBasename.Checklists)).toBe(false);
   stop();
   writes.mockRestore();
@@ -346,8 +389,12 @@ it('knows after a restart what the back end has cleared while nothing could be s
   const { pending, current } = next.store.getState().checklists;
   expect(pending).toEqual({});
   // Or it would go out with the routine's submission, over what the back end has by then.
-  const [item] = current[0]?.data?.[0]?.sections?.[0]?.items ?? [];
-  expect(item).toMatchObject({ value: null, isUploadFailed: true });
+  const commented = { comment: 'Cold', isUploadFailed: true, refused: ['comment'] };
+  expect(current[0]?.data?.[0]?.sections?.[0]?.items).toMatchObject([
+    { value: null, isUploadFailed: true, refused: ['answer'] },
+    { ...commented, value: 'yes' },
+    { ...commented, value: null },
+  ]);
   next.stop();
 });
 

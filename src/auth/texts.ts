@@ -13,10 +13,10 @@ export const authTexts = {
     "You are not allowed to use the application because you don't have the required vendor tool assigned",
   'common.users.error.authorize_user.not_found':
     'You are not allowed to use the application because your account was not found',
-  'mobile.common.autologout.doubt.no': 'No, the clock is wrong',
+  'mobile.common.autologout.doubt.no': 'No, go on as {{name}}',
   'mobile.common.autologout.doubt.subtitle':
     'Then {{name}}’s shift is over. Without a network, this device can’t tell whether its clock is right.',
-  'mobile.common.autologout.doubt.title': 'Is it {{time}}?',
+  'mobile.common.autologout.doubt.title': 'Is it later than {{time}}?',
   'mobile.common.autologout.doubt.yes': 'Yes, log out',
   'mobile.common.autologout.staying.subtitle':
     'It’s 10 minutes past the end of your shift. {{name}} is still logged in: if somebody else leads the next shift, log out first.',
@@ -39,7 +39,8 @@ export const authTexts = {
   'mobile.login.unsent.attempts.one': '1 failed visit attempt',
   'mobile.login.unsent.byAuthor':
     '{{name}}: {{work}}. Not submitted until {{name}} logs in here and does so.',
-  'mobile.login.unsent.byConnection': '{{name}}: {{work}}. Sent as soon as there is a connection.',
+  'mobile.login.unsent.byConnection':
+    '{{name}}: {{work}}. Sent by itself if possible, or else when {{name}} logs in here.',
   'mobile.login.unsent.byLogin': '{{name}}: {{work}}. Sent when {{name}} logs in here.',
   'mobile.login.unsent.notes.many': '{{count}} shift notes',
   'mobile.login.unsent.notes.one': '1 shift note',

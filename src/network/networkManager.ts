@@ -239,6 +239,12 @@ export class NetworkManager {
     await this.changeTokens(session, { exp: isTimeConfirmed() || exp > known ? exp : known });
   }
 
+  /** Whoever leaves hears no more of what they have asked for. Their tokens still serve the work that waits. */
+  leaveScreens() {
+    const { userId, tokens, isUnsaved } = this.current;
+    this.current = { userId, tokens, isUnsaved };
+  }
+
   async cleanTokens() {
     this.current = {};
     this.cleanAuthHeader();

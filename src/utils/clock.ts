@@ -43,8 +43,8 @@ const SECOND = 1000;
 const TOLERANCE = 30 * SECOND;
 /** Who sets a clock back by hand doesn't hit the second. */
 const TOLERANCE_BY_HAND = 300 * SECOND;
-/** A device without a network sleeps often: only the longest times may have been something else. */
-const KEPT_SLEEPS = 20;
+/** A device without a network sleeps often. */
+const KEPT_LEAPS = 50;
 
 const systemTime = () => Date.now();
 const systemEvenTime = () => performance.now();
@@ -61,6 +61,8 @@ let isConfirmed = false;
 let isAway = true;
 let leaps: readonly TLeap[] = [];
 let word: TWord = { difference: 0, leap: 0 };
+/** By what an earlier version has noted its times in the last run: it didn't say that of each. */
+let lastRun: TReading = { difference: 0, leap: 1 };
 
 const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
   Math.abs(one - other) <= tolerance;
@@ -72,10 +74,7 @@ const isOpen = ({ set }: TLeap) => set === undefined;
 const lastId = () => Math.max(word.leap, leaps.at(-1)?.id ?? 0);
 
 function addLeap(leap: Omit<TLeap, 'id'>, id = lastId() + 1) {
-  const sleeps = leaps.filter((one) => isOpen(one) && one.by > 0);
-  const shortest = Math.min(...sleeps.map(({ by }) => by));
-  const isKept = (one: TLeap) => !isOpen(one) || one.by !== shortest;
-  leaps = [...(sleeps.length < KEPT_SLEEPS ? leaps : leaps.filter(isKept)), { ...leap, id }];
+  leaps = [...leaps, { ...leap, id }].slice(-KEPT_LEAPS);
 }
 
 /** Says of each leap since the server's last word how much of it was set: altogether, it is known by now. */
@@ -98,8 +97,7 @@ function explainLeaps() {
     const possible = open.filter(
       ({ by, during, set }) => during !== 'use' && by - set - rest >= -TOLERANCE,
     );
-    const closures = possible.filter(({ during }) => during === 'closure');
-    const found = closures.find(({ by }) => by < 0) ?? closures[0] ?? possible[0];
+    const found = possible.find(({ during }) => during === 'closure') ?? possible[0];
     if (found) found.set += rest;
   }
   const known = [...leaps.filter((leap) => !isOpen(leap)), ...open.reverse()];
@@ -159,12 +157,13 @@ export function nowUnlessAsleep() {
   return time - sum(findSleeps().map(({ by }) => by));
 }
 
-/** Somebody says that it isn't as late as it seems. */
-export function denySleep() {
-  const [sleep] = findSleeps();
-  if (!sleep) return;
-  difference -= sleep.by;
-  leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+/** Somebody says that it isn't so late yet: the clock was set ahead. */
+export function denySleep(latest: number) {
+  for (const sleep of findSleeps()) {
+    if (now() < latest) return;
+    difference -= sleep.by;
+    leaps = leaps.map((leap) => (leap === sleep ? { ...leap, isFollowed: false } : leap));
+  }
 }
 
 /** Whether a time that is noted now may have to be put right once the server tells. */
@@ -172,6 +171,8 @@ export const isTimeUnsure = () => isTimeGuessed() || !isConfirmed;
 
 /** For a time that is noted now. */
 export const readClock = (): TReading => ({ difference, leap: lastId() });
+
+export const readLastRun = () => lastRun;
 
 /** By how much a time is off that was noted so, once the server has told the time since. */
 export function findError({ word: known, leaps: all = [] }: TKnownClock, reading: TReading) {
@@ -190,6 +191,7 @@ export const getKnownClock = () => ({ readAt: now(), difference, leaps, word });
 export function setKnownClock(known: TKnownClock) {
   const { readAt } = known;
   ({ difference, leaps = [], word = { difference, leap: 0 } } = known);
+  lastRun = { difference, leap: 1 };
   isConfirmed = false;
   if (readAt === undefined) return;
   const by = clock() + difference - readAt;
@@ -212,7 +214,8 @@ export function setClock(next = systemTime, nextEven = next) {
  */
 export function followServerTime(serverTime: number, askedAt: number) {
   const least = serverTime - now();
-  const most = serverTime + SECOND - askedAt;
+  // Asked by a clock that was ahead, and has been corrected since by another answer.
+  const most = serverTime + SECOND - Math.min(askedAt, now());
   if (least > TOLERANCE || most < -TOLERANCE) difference += Math.round((least + most) / 2);
   const leap = lastId();
   if (leaps.some(isOpen)) explainLeaps();

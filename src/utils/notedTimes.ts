@@ -1,4 +1,12 @@
-import { findError, isTimeUnsure, now, readClock, type TKnownClock, type TReading } from './clock';
+import {
+  findError,
+  isTimeUnsure,
+  now,
+  readClock,
+  readLastRun,
+  type TKnownClock,
+  type TReading,
+} from './clock';
 
 /**
  * A record with times that somebody has noted on the device, and that go on record later. Some of them may have been
@@ -41,3 +49,16 @@ export function correctTimes<Record extends TNotedTimes<Name>, Name extends stri
   const left = unsureTimes.filter((_, index) => errors[index] === undefined);
   return { ...record, ...Object.fromEntries(times), unsureTimes: left };
 }
+
+/** Earlier versions have stored only which times are unsure. */
+export const renewTimes = <Record extends { unsureTimes?: TUnsureTime<string>[] }>(
+  record: Record,
+): Record =>
+  record.unsureTimes
+    ? {
+        ...record,
+        unsureTimes: record.unsureTimes.map((one) =>
+          typeof one === 'string' ? { name: one, ...readLastRun() } : one,
+        ),
+      }
+    : record;

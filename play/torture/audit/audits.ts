@@ -17,7 +17,7 @@ import { fetchActiveVisits } from '@/features/AreaCoach/Visits/actions';
 import { selectActiveVisits } from '@/features/AreaCoach/Visits/selectors';
 import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { makeSelectHasFailed, makeSelectIsLoading } from '@/state/loading';
+import { makeSelectIsLoading, makeSelectProgressOf } from '@/state/loading';
 import { MIN_IN_MS } from '@/utils/time';
 import type { TCreateWork } from '../work';
 import { createCoach, STANDARDS } from './coach';
@@ -33,8 +33,7 @@ const helen = { userId: 206, userName: 'helen.ward', visits: [7021, 7022] };
 const coaches = [rosa, helen];
 const allVisits = coaches.flatMap(({ visits }) => visits);
 
-const isLoading = makeSelectIsLoading(activeVisitFetch);
-const hasFailed = makeSelectHasFailed(activeVisitFetch);
+const isAnyLoading = makeSelectIsLoading(activeVisitFetch);
 
 /** Visits of area coaches: answers that are replaced, comments, photos, their labels, and reports. */
 export const createAudits: TCreateWork = async (scene) => {
@@ -77,8 +76,10 @@ export const createAudits: TCreateWork = async (scene) => {
   /** The visit that is being loaded. What the back end says of it holds, if nothing waits here. */
   let loading: number | undefined;
   phone.subscribe((state) => {
-    if (loading === undefined || isLoading(state)) return;
-    if (!hasFailed(state) && isSent(loading)) {
+    if (loading === undefined) return;
+    const load = makeSelectProgressOf(activeVisitFetch, { visitId: loading });
+    if (load.selectIsLoading(state)) return;
+    if (!load.selectHasFailed(state) && isSent(loading)) {
       look(loading);
       memory.settle(loading);
     }
@@ -97,11 +98,9 @@ export const createAudits: TCreateWork = async (scene) => {
       dispatch(fetchActiveVisitOffline(visitId));
       return;
     }
-    // Of two at a time nobody knows which one has come.
-    const isOther = isLoading(getState()) && loading !== visitId;
     loading = undefined;
     dispatch(fetchActiveVisit(undefined, { visitId }));
-    if (!isOther) loading = visitId;
+    loading = visitId;
   }
 
   /** Goes back to the list of open visits, and on with one of them. */
@@ -216,7 +215,7 @@ export const createAudits: TCreateWork = async (scene) => {
       if (!one || visitId === null) return;
       if (!selectVisitById(getState(), visitId)) {
         // Whoever can't see a visit tries again, or another one.
-        if (!isLoading(getState())) await chooseVisit(one);
+        if (!isAnyLoading(getState())) await chooseVisit(one);
         return;
       }
       if (summary.isSending()) return;

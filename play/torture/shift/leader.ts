@@ -1,4 +1,4 @@
-import { selectUserId, selectUserName } from '@/auth/profile/selectors';
+import { selectAssignedShift, selectUserId, selectUserName } from '@/auth/profile/selectors';
 import { closeModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
@@ -20,9 +20,7 @@ import {
   submitChecklistV2,
 } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitting } from '@/features/Routines/submissions/selectors';
-import { now } from '@/utils/clock';
 import { getISODate } from '@/utils/dates';
-import { isSameMoment } from '../moments';
 import type { TScene } from '../work';
 import { answerFor } from './answers';
 import { isBusyWith } from './incidents';
@@ -108,9 +106,10 @@ export function createLeader({ phone, random, serverNow }: TScene, memory: TMemo
     const isSubmission =
       name === EModals.SUCCESS_SUBMIT_CHECKLIST || name === EModals.OFFLINE_SUBMIT_CHECKLIST;
     if (isSubmission && storeId) dispatch(submitChecklistSuccess(checklistId, storeId));
-    // The only question is whether it's as late as the app thinks.
+    // The only question is whether the shift is over.
     const { onConfirm, onCancel } = selectModalParams<TConfirmParams>(state);
-    if (isSameMoment(now(), serverNow())) onConfirm?.(() => {});
+    const isOver = serverNow() > Date.parse(selectAssignedShift(state)?.endTimestamp ?? '');
+    if (isOver) onConfirm?.(() => {});
     else onCancel?.();
     dispatch(closeModal());
   }

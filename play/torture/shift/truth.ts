@@ -1,4 +1,4 @@
-import { selectAssignedShift } from '@/auth/profile/selectors';
+import { selectAssignedShift, selectUserName } from '@/auth/profile/selectors';
 import { isSubmitted } from '@/features/Routines/queue/filing';
 import type { TPendingChecklists } from '@/features/Routines/queue/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
@@ -51,12 +51,15 @@ export function createTruth(
   // At every step
 
   function findLiesOf({ item }: TRow, known: THeld): string[] {
+    const userName = selectUserName(phone.getState());
     const lies: string[] = kinds.flatMap((kind) => {
       const shown = factsOf(kind, item);
+      // What waits for somebody else isn't shown: the record may have said the same before.
       const entry = memory.entries.findLast(
         (one) =>
           one.itemId === item.id &&
           one.kind === kind &&
+          one.by === userName &&
           !one.isCutShort &&
           isSame(one.facts, shown),
       );
@@ -111,11 +114,30 @@ export function createTruth(
     memory.entries.findLast((one) => one.kind === 'answer' && one.itemId === itemId && one.at <= at)
       ?.isRefused;
 
+  /** Whether its own author had just ended the incident: the question was on its way from the screen. */
+  function isUnasked({ itemId, kind, at }: TEntry, { item, routine }: THeld) {
+    const parent = itemsOf(routine.sections).find(({ id }) => id === item.dependency?.parentItemId);
+    const reading = memory.entries.findLast(
+      (one) => one.itemId === parent?.id && one.kind === 'answer' && one.at <= at,
+    );
+    if (!parent || !reading || itemId !== item.id || kind === 'comment') return false;
+    return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
+  }
+
+  /** They go with the answer that they were for, also where the next one was given by a phone that didn't show them. */
+  const isOutdated = ({ kind, itemId, at }: TEntry, { item }: THeld) =>
+    kind === 'actions' &&
+    item.outOfRange === false &&
+    memory.entries.some((one) => one.kind === 'answer' && one.itemId === itemId && one.at > at);
+
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, known: THeld) =>
     entry.isCutShort ||
     entry.isRefused ||
     isWithoutAnswer(entry) ||
+    isUnasked(entry, known) ||
+    (entry.kind !== 'comment' && isIncidentOver(known, entry.at)) ||
+    isOutdated(entry, known) ||
     isTooLate(entry, known.routine) ||
     isRepeated(entry, known) ||
     // Something else was there that this phone had never seen: who entered this has read both.
@@ -154,11 +176,7 @@ export function createTruth(
     if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) {
       // Who has entered something else that never got there has read so.
       const last = entries.at(-1);
-      const isKnown =
-        !last ||
-        isSame(last.facts, final) ||
-        hasArrived(last, known) ||
-        (kind === 'answer' && isIncidentOver(known, last.at));
+      const isKnown = !last || isSame(last.facts, final) || hasArrived(last, known);
       return isKnown || isExcused(last, known) ? [] : lie(`nobody was told of ${told(last)}`);
     }
     // It was said of an incident that is over.
@@ -173,7 +191,18 @@ export function createTruth(
         ({ at, facts }) =>
           at < other.at && ![facts, asTyped(facts)].some((one) => isSame(one, other.facts)),
       );
-    if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
+    // Who ends an incident takes back what they had said of it.
+    const isTakenBack = routine.changes.some(
+      (change) =>
+        elsewhere &&
+        change.item.id === item.id &&
+        change.by === elsewhere.by &&
+        change.at > elsewhere.at &&
+        isSame(factsOf(kind, change.item), factsOf(kind, {})),
+    );
+    if (elsewhere && !isWrittenOver && !isTakenBack && isNewest(elsewhere)) {
+      return lie(told(elsewhere));
+    }
     let isReplaced = false;
     for (const entry of entries.toReversed()) {
       if (isFinal(entry)) return [];
@@ -228,7 +257,8 @@ export function createTruth(
       const isMeant = entries.some(
         ({ facts, at: enteredAt }) => !facts.value && enteredAt >= saidAt,
       );
-      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt)) {
+      // The phone may have asked a moment before a colleague had begun it.
+      if (!value && !isOver && !isMeant && !isIncidentOver(known, saidAt - MOMENT)) {
         return [`${item.id}: ${said} was taken while its incident lasted`];
       }
       const isThis = ({ facts }: TEntry) => String(facts.value) === value;

@@ -74,17 +74,10 @@ export function* leaveForGoodSaga() {
 
 const KEY = 'leaving';
 
-/**
- * With what the back end has yet to hear. A device that is full must let its user go all the same: false when it
- * keeps no note.
- */
+/** With what the back end has yet to hear. A device that is full must let its user go all the same. */
 export function noteLeaving(unsaid?: TFarewell) {
   const leaving = { ...unsaid, userId: String(networkManager.session.userId) };
-  const noting = keyValueStore.setItems([[KEY, JSON.stringify(leaving)]]);
-  return noting.then(
-    () => true,
-    () => false,
-  );
+  return keyValueStore.setItems([[KEY, JSON.stringify(leaving)]]).catch(() => undefined);
 }
 
 export const forgetLeaving = () => keyValueStore.removeItems([KEY]).catch(() => undefined);

@@ -218,6 +218,7 @@ function* openLoginSaga() {
 }
 
 export function* navigateToLoginSaga({ payload }: ReturnType<typeof navigateToLogin>) {
+  networkManager.leaveScreens();
   // Who has signed in meanwhile must not lose the profile that is about to come.
   yield* race([call(openLoginSaga), take(fetchTokenSuccess)]);
   const isFullClean = payload.source === ENavigateToLoginActionSource.USER;

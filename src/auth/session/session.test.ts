@@ -373,6 +373,10 @@ describe('a logout', () => {
     if (!hasRoom) write.mockRejectedValue(new Error('full'));
     dispatch(logOut());
     await pass(15_000);
+    // What has room until then still says who has left.
+    write.mockRejectedValue(new Error('full'));
+    dispatch(connectionChange(true));
+    await pass(15_000);
     write.mockRestore();
     expect(screens).toEqual(['AUTH_NAVIGATOR']);
     expect('refresh_token' in (await networkManager.getTokens())).toBe(hasRoom);

@@ -8,6 +8,7 @@ import {
   isAwaitingNetwork,
   selectUnsentWork,
   sendUnsentWork,
+  unsentWorkChange,
   unsentWorkTried,
 } from '@/state/unsentWork';
 import { SEC_IN_MS } from '@/utils/time';
@@ -44,7 +45,8 @@ export function* sendUnsentWorkSaga() {
  * start must know then that they let nobody in.
  */
 export function* letGoSaga() {
-  if ((yield* call(noteLeaving)) && (yield* call(isWaitingSaga))) return;
+  yield* call(noteLeaving);
+  if ((yield* call(isWaitingSaga)) && (yield* call(readLeaving))) return;
   yield* call([networkManager, networkManager.cleanTokens]);
   yield* call(forgetLeaving);
 }
@@ -59,13 +61,20 @@ function* finishLeavingSaga() {
   yield* call(letGoSaga);
 }
 
-/** The back end may not answer for a while, though there is a network: nobody else would tell it. */
+/**
+ * The back end may not answer for a while, though there is a network: nobody else would tell it. What waits is sent
+ * by its queue, and the tokens have to go after that.
+ */
 function* insistOnLeavingSaga() {
-  for (let failures = 0; ; failures += 1) {
+  let failures = 0;
+  while (true) {
     try {
-      return yield* call(finishLeavingSaga);
+      yield* call(finishLeavingSaga);
+      if (!(yield* call(isWaitingSaga))) return;
+      yield* take(unsentWorkChange);
     } catch {
       yield* delay(pauseAfter(failures));
+      failures += 1;
     }
   }
 }

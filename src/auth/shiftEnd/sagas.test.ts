@@ -10,7 +10,7 @@ import { checkConnection } from '@/platform/connectivity';
 import { checkPermission } from '@/platform/permissions';
 import { appStateChanged } from '@/state/actions';
 import { followServerTime, noteForeground, now, setClock } from '@/utils/clock';
-import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
+import { HOUR_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { autologoutSaga } from './sagas';
 
 jest.mock('@/navigation/service');
@@ -137,9 +137,9 @@ describe('on a device whose clock has leapt ahead', () => {
   let leapt = 0;
 
   /** While the app is in use, or away. */
-  async function leap(isAway = true) {
+  async function leap(isAway = true, hours = 9) {
     noteForeground(!isAway);
-    leapt += 9 * HOUR_IN_MS;
+    leapt += hours * HOUR_IN_MS;
     noteForeground(true);
   }
 
@@ -172,7 +172,7 @@ describe('on a device whose clock has leapt ahead', () => {
   it('ends no running shift as long as the server can be asked, or the app was in use', async () => {
     const { screens, dispatch, look, getState } = await start();
     const truth = now();
-    await leap();
+    await leap(true, 30);
     jest.mocked(checkConnection).mockImplementationOnce(async () => {
       followServerTime(truth, now());
       return true;
@@ -185,36 +185,57 @@ describe('on a device whose clock has leapt ahead', () => {
     expect(getState().modal.name).toBeUndefined();
   });
 
-  it('asks the user for the time without a network: it may have slept, or somebody has set it', async () => {
+  it.each([2, 20])(
+    'asks nobody if it has slept, and is in its network after %i s',
+    async (seconds) => {
+      const { screens, dispatch, getState } = await start();
+      const isConnected = jest.mocked(checkConnection).mockResolvedValue(false);
+      await leap();
+      dispatch(connectionChange(false));
+      dispatch(appStateChanged('active'));
+      await pass(seconds * SEC_IN_MS);
+      expect(getState().modal.name).toBeUndefined();
+      isConnected.mockImplementation(async () => {
+        followServerTime(now(), now());
+        return true;
+      });
+      dispatch(connectionChange(true));
+      await pass(4000);
+      expect(getState().modal.name).toBe('HANDLE_ERROR');
+      expect(screens).toEqual(['SHIFT_SELECTION_NAVIGATOR']);
+    },
+  );
+
+  it('asks the user without a network: it may have slept, or somebody has set it', async () => {
     const { screens, dispatch, look, answer, getState } = await start();
     jest.mocked(checkConnection).mockResolvedValue(false);
     dispatch(connectionChange(false));
     const truth = now();
+    const isAsked = async () => {
+      await look();
+      await pass(30 * SEC_IN_MS);
+      return getState().modal.name === 'CONFIRM';
+    };
     await leap();
-    await look();
-    expect(getState().modal).toMatchObject({
-      name: 'CONFIRM',
-      params: { title: 'Is it Thursday, 01:00?', subtitle: expect.stringContaining('Ann Lee’s') },
+    await leap(true, 30);
+    expect(await isAsked()).toBe(true);
+    expect(getState().modal.params).toMatchObject({
+      title: 'Is it later than Wednesday, 16:00?',
+      subtitle: expect.stringContaining('Ann Lee’s'),
+      cancelButtonText: 'No, go on as Ann Lee',
     });
     await answer(false);
-    expect(now() - truth).toBeLessThan(MIN_IN_MS);
-    // Set ahead twice, it asks twice.
-    await leap();
-    await leap();
-    await look();
-    await answer(false);
-    await look();
-    await answer(false);
-    expect(now() - truth).toBeLessThan(MIN_IN_MS);
-    await look();
-    expect(getState().modal.name).toBeUndefined();
+    expect(now() - truth).toBeLessThan(2 * MIN_IN_MS);
+    expect(await isAsked()).toBe(false);
 
     await leap();
-    await look();
+    expect(await isAsked()).toBe(true);
+    jest.mocked(checkConnection).mockClear();
     dispatch(connectionChange(true));
     expect(getState().modal.name).toBeUndefined();
+    expect(checkConnection).toHaveBeenCalled();
     dispatch(connectionChange(false));
-    await look();
+    expect(await isAsked()).toBe(true);
     expect(screens).toEqual([]);
     await answer(true);
     expect(screens).toEqual(['AUTH_NAVIGATOR']);

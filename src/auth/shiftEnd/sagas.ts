@@ -18,7 +18,6 @@ import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constant
 import type { TModalState } from '@/components/modals/reducer';
 import { registerDeviceForNotification } from '@/features/Notifications/actions';
 import type { TShift } from '@/features/stores/types';
-import { dateNow } from '@/i18n/dates';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -28,10 +27,13 @@ import { CHECK_INTERVAL, networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { appStateChanged } from '@/state/actions';
 import { denySleep, isTimeUnsure, now, nowUnlessAsleep } from '@/utils/clock';
-import { TIME_FORMAT } from '@/utils/time';
+import { parseZoneDate } from '@/utils/dates';
+import { SEC_IN_MS, TIME_FORMAT } from '@/utils/time';
 import { SHIFT_END_MARGIN } from './constants';
 
 const SCREEN_CHANGE_TIME = 1000;
+/** A device that wakes up may need so long to find its network. */
+const TIME_TO_CONNECT = 30 * SEC_IN_MS;
 
 const toLogin = () => put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
 
@@ -91,25 +93,25 @@ function* tellUserSaga(isStaying: boolean) {
 const isPast = (shift: TShift, time = now()) =>
   Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < time;
 
-/** Gives whether it is as late as it seems; false as long as nobody says so. */
-function* askTimeSaga() {
+const isReturn = (action: { type: string }) => connectionChange.match(action) && action.payload;
+
+/** Gives whether the shift is really over; false as long as nobody says so. */
+function* askTimeSaga({ endTimestamp }: TShift) {
   const name = yield* select(selectUserName);
+  const time = parseZoneDate(endTimestamp, `dddd, ${TIME_FORMAT}`);
   const text = (part: string) =>
-    translate(`mobile.common.autologout.doubt.${part}`, {
-      name,
-      time: dateNow().format(`dddd, ${TIME_FORMAT}`),
-    });
-  let isRight = false;
+    translate(`mobile.common.autologout.doubt.${part}`, { name, time });
+  let isOver = false;
   const params = {
     title: text('title'),
     subtitle: text('subtitle'),
     confirmButtonText: text('yes'),
     cancelButtonText: text('no'),
     onConfirm(close: () => void) {
-      isRight = true;
+      isOver = true;
       close();
     },
-    onCancel: denySleep,
+    onCancel: () => denySleep(Date.parse(endTimestamp)),
   };
   yield* put(openModal({ name: EModals.CONFIRM, params }));
   const isAsked = (state: { modal: TModalState }) =>
@@ -117,9 +119,9 @@ function* askTimeSaga() {
   while (yield* select(isAsked)) {
     const action = yield* take([closeModal, dropQuestions, connectionChange].map(String));
     // From now on the server can tell.
-    if (connectionChange.match(action) && action.payload) yield* put(withdrawModal(params));
+    if (isReturn(action)) yield* put(withdrawModal(params));
   }
-  return isRight;
+  return isOver;
 }
 
 /**
@@ -127,24 +129,34 @@ function* askTimeSaga() {
  * set ahead instead: the server knows, or else the user.
  */
 function* isLongOverSaga(shift: TShift) {
-  if (!isPast(shift)) return false;
-  if (isTimeUnsure() && (yield* call(checkConnection))) {
-    // Who is only about to hear of the connection isn't offline: the next look ends it.
-    return isPast(shift) && (yield* select(selectIsNetworkConnected));
+  while (isPast(shift)) {
+    if (isTimeUnsure() && (yield* call(checkConnection))) {
+      // Who is only about to hear of the connection isn't offline: the next look ends it.
+      return isPast(shift) && (yield* select(selectIsNetworkConnected));
+    }
+    if (isPast(shift, nowUnlessAsleep())) return true;
+    const { isLate } = yield* race({
+      hasReturned: take(isReturn),
+      isLate: delay(TIME_TO_CONNECT),
+    });
+    if (!isLate || (yield* call(checkConnection))) continue;
+    if (yield* call(askTimeSaga, shift)) return true;
   }
-  return isPast(shift, nowUnlessAsleep()) || (yield* call(askTimeSaga));
+  return false;
 }
 
 /** One look at whether the user is still signed in and the shift not long over. */
 function* checkTokenAndShiftSaga(left: TLeft) {
   if (!(yield* select(selectUserId))) return;
-  const { refresh_token: refreshToken } = yield* call([networkManager, networkManager.getTokens]);
   const shift = yield* select(selectAssignedShift);
+  // First, since tokens are gone for good when their day seems to be over.
+  const isOver = shift && (yield* call(isLongOverSaga, shift));
+  const { refresh_token: refreshToken } = yield* call([networkManager, networkManager.getTokens]);
   if (!refreshToken) {
     yield toLogin();
     return;
   }
-  if (!shift || !(yield* call(isLongOverSaga, shift))) return;
+  if (!isOver) return;
 
   // They may be busy with the next one: only the back end has to hear it again.
   if (left.shift === shift && (yield* select(selectIsNetworkConnected))) {

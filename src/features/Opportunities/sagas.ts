@@ -211,8 +211,8 @@ const findObservation = (task: TOpportunityTask | undefined, observationId: numb
 /** Somebody else has recorded this check point, or said more of it. */
 class ObservedBefore extends ResponseError {}
 
-/** What users of this device have read of observations, or sent: what arrived unheard is no colleague's. */
-const known = new Set<string>();
+/** What users of this device have read of observations, or written: that may arrive unheard, and is no colleague's. */
+const readOrSent = new Set<string>();
 
 /** Of a photo's address, the rest may be signed anew for each answer. */
 const addressOf = ({ imageUrl }: { imageUrl?: string }) => imageUrl?.split('?')[0] ?? '';
@@ -237,20 +237,18 @@ async function correctObservation(
   if (before && recorded && input.comment !== before.comment) {
     const { comment } = recorded;
     const isKnown = ['', before.comment, input.comment].includes(comment);
-    if (!isKnown && !known.has(toKey(comment))) {
-      known.add(toKey(comment));
+    if (!isKnown && !readOrSent.has(toKey(comment))) {
+      readOrSent.add(toKey(comment));
       const text = translate('mobile.opportunities.details.commentedSince', { comment });
       throw new ObservedBefore(text);
     }
   }
-  if (input.photo) {
-    if (otherPhoto && ![otherPhoto, input.photo].some((one) => known.has(toKey(one)))) {
-      known.add(toKey(otherPhoto));
-      throw new ObservedBefore(translate('mobile.opportunities.details.photographedSince'));
-    }
-    known.add(toKey(input.photo));
+  // It may also be one's own that arrived unheard: nobody can tell.
+  if (input.photo && otherPhoto && !readOrSent.has(toKey(otherPhoto))) {
+    readOrSent.add(toKey(otherPhoto));
+    throw new ObservedBefore(translate('mobile.opportunities.details.photographedSince'));
   }
-  known.add(toKey(input.comment));
+  readOrSent.add(toKey(input.comment));
   const words =
     before && recorded
       ? rebase(wordsOf(recorded), wordsOf(before), wordsOf(input))

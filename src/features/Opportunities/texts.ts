@@ -49,7 +49,7 @@ export const opportunitiesTexts = {
   'mobile.opportunities.details.observation.wednesday': 'WEDNESDAY',
   'mobile.opportunities.details.opportunity': 'Opportunity',
   'mobile.opportunities.details.photographedSince':
-    'Save your photo again if it should take the place of the one that is recorded by now. Delete yours to see that one.',
+    'There is another photo on record by now. Save yours again if it should take its place, or delete yours to see that one.',
   'mobile.opportunities.details.qualified': 'As it should be',
   'mobile.opportunities.details.recordDate': 'Recorded date',
   'mobile.opportunities.details.selectBtn': 'Select',

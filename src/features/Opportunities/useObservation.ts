@@ -160,7 +160,10 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     setVerdict: (verdict: EOpportunityObservationStatus) => enter({ verdict }),
     setComment: (comment: string) => setForm({ comment }),
     leaveComment: () => {
-      if (observation && getState().form.comment !== observation.comment) enter({});
+      if (!observation || getState().form.comment === observation.comment) return;
+      // While the record is asked for anew nothing is sent: the form says so then.
+      if (selectIsBusy(store.getState())) setState({ ...getState(), isBegun: true });
+      else enter({});
     },
     setPhoto: setTaken,
     filePhoto,

@@ -58,6 +58,22 @@ describe('of the days that are saved', () => {
       toSave: (latest) => rebaseSchedule(latest, known, edited),
     });
 
+  it.each([
+    ['when it starts', { startTime: '06:00' }, { checklistDueTime: '07:00' }, '06:00 - 12:00'],
+    [
+      'when it is due',
+      { checklistDueTime: '07:30' },
+      { startTime: '06:00' },
+      '04:00 - 12:00, .*07:30',
+    ],
+  ])('tells %s where that doesn’t fit what is saved', (_, theirs, own, told) => {
+    const { DAY, EVENING } = seen.MONDAY;
+    const change = (hours: object) => ({ MONDAY: { DAY: { ...DAY, ...hours }, EVENING } });
+    const save = saveHours(change(theirs), seen, change(own));
+    expect(save).toThrow(new RegExp(`Monday, Day Shift: ${told}$`));
+    expect(save).not.toThrow();
+  });
+
   it('tells that a colleague has closed one', () => {
     const { MONDAY, TUESDAY } = seen;
     const edited = { MONDAY: week(['05:00', '12:00']).MONDAY };

@@ -210,12 +210,15 @@ export const getNewStoreObject = (
 ): TStoreSchedule =>
   Object.fromEntries(daysOf(scope, edited).map((day) => [day, pickEnabled(shift, enabled)]));
 
-/** A shift whose start one has changed, and whose end another, has both. */
+/** A shift whose start one has changed, and whose end another, has both, as long as its due time fits them. */
 export function rebaseDay<Day extends TDayForm>(now: Day, known: Day, changed: Day): Day {
   const merged = rebase(now, known, changed);
   const rebaseShift = (type: EShiftType) => {
     const [theirs, before, own] = [now[type], known[type], changed[type]];
-    return theirs && before && own ? rebase(theirs, before, own) : merged[type];
+    if (!theirs || !before || !own) return merged[type];
+    const both = rebase(theirs, before, own);
+    const { checklistDueTime: due } = both;
+    return both === theirs || !due || isDueTimeInShift(due, both) ? both : own;
   };
   const rebased = SHIFT_TYPES.map((type) => [type, rebaseShift(type)]);
   return keep(now, Object.fromEntries(rebased));

@@ -1,5 +1,6 @@
 import { all, call, delay, race, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { selectIsSignedIn } from '@/auth/profile/selectors';
 import { start } from '@/state/tasks';
 import { nextTrySaga } from '../connectivity/nextTry';
 import { onLeadingOfUser } from '../inNameOf';
@@ -17,8 +18,13 @@ function* ask(step: TStep) {
   }
 }
 
+/** Behind the login screens nobody is told what has become of it, nor can it be found by its author's name. */
+function* findUnclear() {
+  return (yield* select(selectIsSignedIn)) ? yield* select(selectOwnUnclear) : [];
+}
+
 function* askAfterAll() {
-  yield* all((yield* select(selectOwnUnclear)).map((step) => call(ask, step)));
+  yield* all((yield* findUnclear()).map((step) => call(ask, step)));
 }
 
 /** As long as something is unclear, asks again. */
@@ -27,7 +33,7 @@ function* keepAsking() {
     yield* take(stepChange);
     // Somebody waits for the answer: the first tries come within seconds.
     let failures = -2;
-    let steps = yield* select(selectOwnUnclear);
+    let steps = yield* findUnclear();
     while (steps.length > 0) {
       const left = steps.map(timeLeft).filter((time) => time > 0);
       const { tries } = yield* race({
@@ -37,7 +43,7 @@ function* keepAsking() {
       });
       failures = tries ?? failures;
       yield* call(askAfterAll);
-      steps = yield* select(selectOwnUnclear);
+      steps = yield* findUnclear();
     }
   }
 }

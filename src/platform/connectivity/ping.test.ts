@@ -1,5 +1,12 @@
-import { getKnownClock, now, setClock, setKnownClock } from '@/utils/clock';
-import { DAY_IN_MS, HOUR_IN_MS, SEC_IN_MS } from '@/utils/time';
+import {
+  followServerTime,
+  getKnownClock,
+  noteForeground,
+  now,
+  setClock,
+  setKnownClock,
+} from '@/utils/clock';
+import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { followRequest, forgetAnswers, ping, setPingAddress } from './ping';
 
 const SERVER_TIME = Date.parse('2025-03-05T12:00:00Z');
@@ -43,8 +50,7 @@ it.each([
 ])('goes by the server’s time with a clock %s', async (_, off, left) => {
   setClock(() => SERVER_TIME + off);
   answer({ headers: { date: new Date(SERVER_TIME).toUTCString() } });
-  await ping();
-  await ping();
+  await Promise.all([ping(), ping()]);
   expect(Math.abs(now() - SERVER_TIME - left)).toBeLessThan(SEC_IN_MS);
 });
 
@@ -85,6 +91,23 @@ it.each([
     expect(Math.abs(now() - later)).toBeLessThan(SEC_IN_MS);
   },
 );
+
+it.each([
+  ['was set ahead by mistake', 0, 3 * HOUR_IN_MS, false],
+  ['was behind when the app was started', -5 * HOUR_IN_MS, -5 * HOUR_IN_MS, true],
+])('shows the time when a clock is put right by hand that %s', (_, atFirst, wrong, isInUse) => {
+  let off = atFirst;
+  setClock(
+    () => SERVER_TIME + off,
+    () => 0,
+  );
+  if (!isInUse) followServerTime(SERVER_TIME, now());
+  noteForeground(isInUse);
+  off = wrong;
+  now();
+  off = 40 * SEC_IN_MS;
+  expect(Math.abs(now() - SERVER_TIME)).toBeLessThan(MIN_IN_MS);
+});
 
 describe('beside the app’s own requests', () => {
   const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);

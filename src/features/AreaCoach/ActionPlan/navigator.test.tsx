@@ -211,12 +211,13 @@ it('saves another draft beside one that has arrived unheard', async () => {
 });
 
 it.each([
-  ['saved once more', 'Weigh'],
-  ['changed', 'Weigh every box'],
-  ['left by the end of the session', undefined],
+  ['saved once more', 'Weigh', true],
+  ['saved once more, though the plan couldn’t be loaded', 'Weigh', false],
+  ['changed', 'Weigh every box', true],
+  ['left by the end of the session', undefined, true],
 ])(
   'makes no second action of one whose form is open again as it arrives, and is %s',
-  async (_, text) => {
+  async (_, text, isLoaded) => {
     const app = await open();
     await enter('Weigh');
     await loseTouch(app);
@@ -225,8 +226,15 @@ it.each([
     await app.dispatch(closeModal());
     await press(/^Add Action: /);
     expect(await screen.findByDisplayValue('Weigh')).toBeOnTheScreen();
-    await app.world.clearFaults();
-    await app.remakeScreens(async () => app.dispatch(askAfterSteps()));
+    const arrive = async () => {
+      await app.world.clearFaults();
+      await app.dispatch(askAfterSteps());
+    };
+    await app.remakeScreens(isLoaded ? arrive : undefined);
+    if (!isLoaded) {
+      await waitFor(() => expect(selectDeviations(app.getState())).toBeUndefined());
+      await arrive();
+    }
     await waitFor(() => expect(statusOf(app, 'Weigh')).toBe('IN_PROGRESS'));
     if (text) {
       await fireEvent.changeText(screen.getByLabelText('Action'), text);

@@ -14,6 +14,7 @@ import {
   actionPlanUpdate,
   createActionPlanSuccess,
   dropUnsavedAction,
+  fetchActionPlan,
   keepUnsavedAction,
   updateActionPlanSuccess,
 } from './actions';
@@ -63,7 +64,12 @@ const newActions = oneTimeStep({
     return yield* call(putUpdateActionPlan, { ...toBody(sent), actionId: id });
   },
   *arrived(saved: TDeviationAction, sent, about) {
-    const { body, deviationId } = sent;
+    const { body, visitId, deviationId } = sent;
+    // Where the plan couldn't be loaded, a form that is open again wouldn't know of the action.
+    const isOpen = (yield* select(selectActiveActionPlanVisitId)) === visitId;
+    if (isOpen && !(yield* select(selectDeviations))) {
+      yield* call(fetchActionPlanSaga, fetchActionPlan(visitId));
+    }
     const written = yield* select(selectUnsavedAction, deviationId);
     yield* put(createActionPlanSuccess({ ...saved, deviationId, actionType: CREATE }));
     // After one that was given up, what is written is another one, and so is another draft.

@@ -1,3 +1,4 @@
+import { renewTimes } from '@/utils/notedTimes';
 import { EScoreMatrix } from '../Visits/constants';
 import { getIsOXAOrKDSPVisitType, isEquipmentVisitType, isQAVisitType } from '../Visits/families';
 import { addTried } from './changes/comments';
@@ -56,6 +57,17 @@ function nameScoreMatrices({ visits }: TStored): TStored {
   };
 }
 
+/** A visit's unsure times now carry what puts them right. */
+function renewVisitTimes({ visits }: TStored): TStored {
+  if (!visits) return {};
+  return {
+    visits: mapVisits(visits, (visit) => ({
+      ...visit,
+      progress: renewTimes(visit.progress ?? {}),
+    })),
+  };
+}
+
 /**
  * No request outlives the app: all that waits is to be sent anew. Its comments may have gone out before,
  * though the device couldn't note that any more.
@@ -91,7 +103,7 @@ function forgetRequests({
 
 export const auditPersistence = {
   blacklist: auditStateBlacklist,
-  migrations: [moveStandards, nameScoreMatrices],
+  migrations: [moveStandards, nameScoreMatrices, renewVisitTimes],
   tidyUp: forgetRequests,
   perishable: waitingEntries,
 };

@@ -91,11 +91,17 @@ const toParts = ({
  */
 export function rebaseChange(
   planned: readonly TCalendarEvent[],
-  shown: Partial<TShownPlan>,
+  shown: Partial<TShownPlan> & { seriesStart: string },
   change: TPlanChange,
 ): TPlanChange {
   const { event, own } = findPlan(planned, change);
   if (!event) throw planIsGone();
+  // A visit of a series without a record of its own is on its day, or nowhere.
+  const { seriesStart: day } = own ?? (change.eventDate ? shown : event);
+  const isMovedElsewhere = ![shown.seriesStart, change.seriesStart].some((one) =>
+    isSameMoment(day, one),
+  );
+  if (change.seriesStart && isMovedElsewhere) throw planIsGone();
   const { title = event.title, location = event.location, metadata } = own ?? event;
   const hasBegun = metadata.id !== undefined && metadata.visitStatus !== undefined;
   if (hasBegun) throw planIsGone();

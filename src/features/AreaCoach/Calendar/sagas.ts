@@ -119,9 +119,10 @@ function* tellNotEdited(error: unknown) {
 const editPlan = requestTask(
   calendarVisitEditing,
   function* ({ payload: { params, shown } }) {
-    const change = shown
-      ? rebaseChange(yield* call(getCalendarVisits, searchWide(shown.seriesStart)), shown, params)
-      : params;
+    const planned = shown && (yield* call(getCalendarVisits, searchWide(shown.seriesStart)));
+    const change = planned ? rebaseChange(planned, shown, params) : params;
+    // An earlier try may have arrived unheard.
+    if (planned && hasChange(planned, change)) return { params: change, data: undefined };
     const edit = () => editCalendarVisitsApiCall(change);
     const day = change.seriesStart ?? shown?.seriesStart;
     const data = yield* unlessArrived<unknown>(edit, async () =>

@@ -10,7 +10,7 @@ export const calendarTexts = {
   'mobile.coach.calendar.errors.hasBegun':
     'This visit has begun on another device. Its answers would be lost with it.',
   'mobile.coach.calendar.errors.isGone':
-    'This visit isn’t planned any more. It may have been changed or removed on another device.',
+    'This visit isn’t planned any more as it was shown. It has been changed or removed since, here or on another device.',
   'mobile.coach.calendar.errors.notHaveEmail':
     'User profile is not configured, no email address found!',
   'mobile.coach.calendar.errors.unableToDeleteVisit': 'Unable to remove schedule visit',

@@ -162,7 +162,9 @@ const describeDetails = (details: TDetails) => {
 
 /** Two devices can start the same plan: there is one visit, which is as the first of them has begun it. */
 export function* tellBegunBefore(wanted: TDetails, begun: TDetails) {
-  const [own, held] = [wanted, begun].map(describeDetails);
+  // Beside a reason, the answer can have whom the plan had on duty.
+  const mod = wanted.mod || !begun.modMissedReason ? begun.mod : undefined;
+  const [own, held] = [wanted, { ...begun, mod }].map(describeDetails);
   if (own === held) return;
   const title = translate('mobile.coach.visit.creation.begunBefore.title');
   const subtitle = translate('mobile.coach.visit.creation.begunBefore.subtitle', { own, held });

@@ -8,6 +8,7 @@ import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { unlessArrived } from '@/network/unlessArrived';
 import { onEvery, onLatest } from '@/state/tasks';
 import { checkAndCleanUnUseFolder } from '../Audit/actions';
+import { findVisit } from '../Audit/sending/closed';
 import { deleteEventByVisitId } from '../Calendar/actions';
 import { createCountryVisitSuccess, createVisitSuccess } from '../VisitCreation/actions';
 import {
@@ -88,7 +89,7 @@ const tellNotDeleted = (error: unknown) =>
 const remove = (visitId: number) =>
   unlessArrived<unknown>(
     () => deleteActiveVisit(visitId),
-    async () => !(await getActiveVisits()).some(({ id }) => id === visitId),
+    async () => !(await findVisit(visitId)),
   );
 
 const deleteFromHome = requestTask(

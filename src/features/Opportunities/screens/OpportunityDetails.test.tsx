@@ -2,6 +2,7 @@ import { atOnce } from '@play/atOnce';
 import { openScreen } from '@play/openScreen';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { closeModal } from '@/components/modals/actions';
 import { navigationRef } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { type TPickedPhotos, takePhoto } from '@/platform/photos';
@@ -216,6 +217,21 @@ it('keeps what couldn’t be recorded for when the user comes back', async () =>
   ]);
 });
 
+it('says that a comment isn’t saved which was left while the record was asked for anew', async () => {
+  const app = await openRecorded();
+  const field = screen.getByLabelText('Enter explanation (optional)');
+  await fireEvent.changeText(field, 'Friendly');
+  await app.world.disturb({ method: 'GET', path: 'v2/stores/*/opportunities/*', delay: 300 });
+  await app.dispatch(detailsFetch.request(undefined, params));
+  // A field that can't be typed in for the moment is left all the same.
+  expect(field.props.editable).toBe(false);
+  await act(async () => field.props.onBlur());
+  await app.shows('Not saved yet');
+  await fireEvent.press(await app.shows('Try again'));
+  await waitFor(() => expect(screen.queryByText('Not saved yet')).toBeNull());
+  expect(await app.world.calls('PATCH', '**')).toMatchObject([{ body: { comment: 'Friendly' } }]);
+});
+
 /** What is recorded of the first task, and a colleague on another device who changes it. */
 async function openWithColleague() {
   const app = await openRecorded();
@@ -283,8 +299,9 @@ it('replaces a colleague’s photo only once its user knows of it, and deletes n
   await photograph('AAAA');
   const theirs = await getPhoto();
   await takeOne('documents/own.jpg');
-  await waitFor(() => expect(app.notice().subtitle).toMatch(/^Save your photo again/));
-  await app.shows('Try again');
+  const told = /^There is another photo on record/;
+  await waitFor(() => expect(app.notice().subtitle).toMatch(told));
+  await app.dispatch(closeModal());
   expect(await getPhoto()).toBe(theirs);
 
   // Without one's own, theirs shows, and stays.
@@ -297,11 +314,24 @@ it('replaces a colleague’s photo only once its user knows of it, and deletes n
   await deletePhoto();
   expect(await getPhoto()).toBeUndefined();
 
-  await photograph('CCCC');
-  const last = await getPhoto();
+  // A refresh brings theirs under one's own that has failed.
   await isReady();
-  await takeOne('documents/c.jpg');
-  await fireEvent.press(await app.shows('Try again'));
+  await app.world.disturb({ method: 'PATCH', path: '**/observations/*', status: 500 });
+  await takeOne('documents/own.jpg');
+  await waitFor(() => expect(app.notice().subtitle).toMatch(/500/));
+  const tryAgain = async () => {
+    await isReady();
+    await fireEvent.press(await app.shows('Try again'));
+  };
+  await photograph('CCCC');
+  const last = (await getPhoto()) ?? '';
+  await app.dispatch(detailsFetch.request(undefined, params));
+  await waitFor(() => expect(JSON.stringify(app.getState().stores)).toContain(last));
+  await app.dispatch(closeModal());
+  await tryAgain();
+  await waitFor(() => expect(app.notice().subtitle).toMatch(told));
+  expect(await getPhoto()).toBe(last);
+  await tryAgain();
   await waitFor(async () => expect(await getPhoto()).not.toBe(last));
 });
 

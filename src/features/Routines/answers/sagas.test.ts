@@ -187,7 +187,7 @@ it.each([true, false])(
     const { app, shown, held } = startCabinets();
     if (!isOnline) app.dispatch(connectionChange(false));
     await app.answer(5, { value: '58' });
-    await app.answer(6, { value: '70' });
+    await app.answer(6, { value: '70', inputSource: 'MFT' });
     await app.answer(7, { value: '1' });
     expect(shown()).toEqual([
       ['58', undefined],
@@ -205,6 +205,10 @@ it.each([true, false])(
     app.dispatch(connectionChange(true));
     await app.pass(1000);
     expect([5, 6, 7].map((id) => held.get(id) ?? null)).toEqual(['50', null, null]);
+    const changes = app.server.requests.filter(({ route }) => route.startsWith('PUT'));
+    const sent = changes.flatMap(({ body }) => [bodyOf(body)].flat());
+    // Nobody has measured that there is none.
+    expect(sent.findLast(({ id }) => id === 6)?.inputSource).toBeUndefined();
   },
 );
 
@@ -247,6 +251,90 @@ it.each([
     expect(JSON.stringify(app.notice())).not.toContain('After reheating');
   },
 );
+
+it.each([
+  ['the question is open', null, '- by now'],
+  ['a colleague has answered it', '80', '80 °C by now'],
+])(
+  'tells who ended an incident in vain what of it never got there: %s',
+  async (_, reheated, now) => {
+    const { app, held, load } = startCabinets();
+    held.set(5, '58');
+    load();
+    app.dispatch(connectionChange(false));
+    await app.answer(6, { value: '76' });
+    await app.answer(5, { value: '65' });
+    held.set(5, '52').set(6, reheated);
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect([held.get(5), held.get(6)]).toEqual(['52', reheated]);
+    expect(JSON.stringify(app.notice())).toContain('“Hot cabinet”: 52 °C by now');
+    app.dispatch(closeModal());
+    await app.pass(1000);
+    expect(JSON.stringify(app.notice())).toContain(`“After reheating”: ${now}. You had entered 76`);
+  },
+);
+
+it.each([true, false])(
+  'keeps what was said of an incident whose end is refused (online: %s)',
+  async (isOnline) => {
+    const { app, shown, held, take, load } = startCabinets();
+    held.set(5, '58').set(6, '76');
+    load();
+    const takeOthers = (request: { body?: unknown }) =>
+      [bodyOf(request.body)].flat().some(({ id }) => id === 5) ? { status: 422 } : take(request);
+    app.server.routes['PUT checklists/12/items/5'] = takeOthers;
+    app.server.routes['PUT checklists/12/items'] = takeOthers;
+    if (!isOnline) app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '65' });
+    app.dispatch(connectionChange(true));
+    await app.pass(60_000);
+    expect([held.get(5), held.get(6)]).toEqual(['58', '76']);
+    expect(shown()[1]?.[0]).toBe('76');
+  },
+);
+
+it.each([
+  ['a colleague’s', '65', '4', 8],
+  ['this device’s, which had just ended it', '58', '65', 5],
+])(
+  'empties an earlier incident’s answer also when the next one begins while the record is looked at: %s',
+  async (_, hot, first, itemId) => {
+    const { app, items, held, load } = startCabinets();
+    items.push({ id: 8, name: 'Fridge', type: { name: 'TEMPERATURE' } });
+    held.set(5, hot).set(6, '76');
+    load();
+    app.dispatch(connectionChange(false));
+    await app.answer(itemId, { value: first });
+    const look = app.server.routes['GET checklists/12'];
+    let answered: Promise<unknown> | undefined;
+    app.server.routes['GET checklists/12'] = (request) => {
+      answered ??= app.answer(5, { value: '50' });
+      return look?.(request) ?? { status: 500 };
+    };
+    app.dispatch(connectionChange(true));
+    await app.pass(60_000);
+    await answered;
+    expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+  },
+);
+
+it('empties an earlier incident’s answer also when something else was to go out meanwhile', async () => {
+  const { app, items, held, take, load } = startCabinets();
+  items.push({ id: 8, name: 'Fridge', type: { name: 'TEMPERATURE' } });
+  held.set(5, '58').set(6, '76');
+  load();
+  const changes = ['', '/5', '/6', '/8'].map((path) => `PUT checklists/12/items${path}`);
+  const answerWith = (route: typeof take | (() => { status: number })) =>
+    Object.assign(app.server.routes, Object.fromEntries(changes.map((path) => [path, route])));
+  answerWith(() => ({ status: 503 }));
+  await app.answer(5, { value: '65' });
+  await app.answer(5, { value: '50' });
+  await app.answer(8, { comment: 'Defrosted' });
+  answerWith(take);
+  await app.pass(120_000);
+  expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+});
 
 it.each([
   ['is sent once more', false, true],
@@ -293,25 +381,34 @@ it('begins an incident also while the routine can’t be asked for by itself', a
   expect(changes).toEqual(['PUT checklists/12/items/6', 'PUT checklists/12/items/5']);
 });
 
-it('keeps what was answered to a follow-up when it was refused together with its question', async () => {
-  const { app, held, take, load } = startCabinets();
-  held.set(5, '58');
-  load();
-  let failures = 1;
-  app.server.routes['PUT checklists/12/items'] = (request) => {
-    const answers = [bodyOf(request.body)].flat();
-    if (answers.length > 1) return { status: 422 };
-    return answers[0].id === 5 && failures-- > 0 ? { status: 503 } : take(request);
-  };
-  app.dispatch(connectionChange(false));
-  await app.answer(6, { value: '76' });
-  await app.answer(5, { value: '65' });
-  await app.answer(5, { value: '50' });
-  await app.answer(6, { value: '80' });
-  app.dispatch(connectionChange(true));
-  await app.pass(120_000);
-  expect([held.get(5), held.get(6)]).toEqual(['50', '80']);
-});
+it.each(['80', '81'])(
+  'sends what was answered to a follow-up after its question when they were refused together: %s',
+  async (last) => {
+    const { app, held, take, load } = startCabinets();
+    held.set(5, '58');
+    load();
+    let failures = 1;
+    const order: number[] = [];
+    app.server.routes['PUT checklists/12/items'] = (request) => {
+      const answers = [bodyOf(request.body)].flat();
+      if (answers.length > 1) return { status: 422 };
+      if (answers[0].id === 5 && failures-- > 0) return { status: 503 };
+      order.push(answers[0].id);
+      return take(request);
+    };
+    app.dispatch(connectionChange(false));
+    await app.answer(6, { value: '76' });
+    await app.answer(5, { value: '65' });
+    await app.answer(5, { value: '50' });
+    await app.answer(6, { value: '80' });
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    if (last !== '80') await app.answer(6, { value: last });
+    await app.pass(120_000);
+    expect(order).toEqual([5, 6]);
+    expect([held.get(5), held.get(6)]).toEqual(['50', last]);
+  },
+);
 
 it('leaves what an older routine was told before the question that it hangs on', async () => {
   const { app, items } = startCabinets();
@@ -418,6 +515,19 @@ describe('corrective actions', () => {
       comment: '',
       actions: [{ selected: false }],
     });
+  });
+
+  it('show no refused answer as saved once they are withdrawn', async () => {
+    const app = startShift({ [path]: () => ({ status: 204 }) });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    app.server.routes[`${path}/clear`] = () => ({ status: 503 });
+    app.server.routes['PUT checklists/12/items/5'] = () => ({ status: 422 });
+    await app.answer(5, { value: '8.0000', outOfRange: true });
+    app.server.routes[`${path}/clear`] = () => ({ status: 204 });
+    await app.pass(60_000);
+    expect(app.getState().checklists.pending).toEqual({});
+    expect(app.question(5)).toMatchObject({ value: '8.0000', refused: ['answer'] });
   });
 
   it('hold up the submission alone, not the answers, while they can’t be withdrawn', async () => {

@@ -245,7 +245,7 @@ function* emptyFollowUpsSaga(address: TRoutineItemMeta, before: readonly TCheckl
     );
   for (const item of yield* call(findFollowUpsSaga, address)) {
     if (!hasAnswer(item) || item.snooze || isOfThis(item)) continue;
-    const none = { value: null, notAvailable: false, outOfRange: false };
+    const none = { value: null, notAvailable: false, inputSource: undefined, outOfRange: false };
     const change = { ...none, contentType: [EContentTypes.VALUE] };
     const meta = { ...address, itemId: item.id, name: item.name, isUnasked: true };
     yield* put(setChecklistItemProperty(change, meta));

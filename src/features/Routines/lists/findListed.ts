@@ -40,11 +40,13 @@ async function askLists(
 export function* findListedSaga(address: TPendingAddress): SagaGenerator<THistoryChecklist | null> {
   const { userId, storeId, checklistId } = address;
   const record = yield* select(selectPendingChecklist, address);
-  const shiftId = record?.shiftId ?? (yield* select(selectAssignedShiftId));
-  // Of which generation a restaurant's routines are is known of the one that the user is in.
-  if (!shiftId || (yield* select(selectAssignedStoreId)) !== storeId) return null;
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
-  const isDynamic = record?.isDynamic ?? includeDynamicRoutine();
+  // What isn't noted with it is known only of the restaurant that the user is in.
+  const isHere = (yield* select(selectAssignedStoreId)) === storeId;
+  const runningId = isHere ? yield* select(selectAssignedShiftId) : undefined;
+  const shiftId = record?.shiftId ?? runningId;
+  const isDynamic = record?.isDynamic ?? (isHere ? includeDynamicRoutine() : undefined);
+  if (!shiftId || isDynamic === undefined) return null;
   const type = record?.dueDate ? ETypeChecklist.MANDATORY_ROUTINE : ETypeChecklist.SUCCESS_ROUTINE;
   const { stateKey, ...query } = createRoutinesRequest(storeId, shiftId, type);
   const getOpen = () => (isDynamic ? getChecklistsV2(query) : getChecklists(storeId, shiftId));

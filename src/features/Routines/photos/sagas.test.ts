@@ -3,7 +3,7 @@ import { place, prepareShift, routine, startShift } from '@play/startShift';
 import { closeModal } from '@/components/modals/actions';
 import { connectionChange } from '@/network/connectivity/actions';
 import { files } from '@/platform/files';
-import { MIN_IN_MS } from '@/utils/time';
+import { DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { filePhoto, syncPendingChecklists } from '../queue/actions';
 import { selectUnsentWork } from '../queue/selectors';
 import { postCheckListAttachmentsRequest } from './actions';
@@ -126,13 +126,13 @@ it.each<[string, TAnswer, number, TAnswer?]>([
   },
 );
 
+const held = section?.items?.map((item) => ({ ...item, value: item.id === 5 ? '4' : '3' }));
+const answered = { body: { ...routine, sections: [{ ...section, items: held }] } };
+
 it('submits a routine by itself once a photo has gone out that the app’s end had cut off', async () => {
   const attachments = 'POST checklists/12/items/5/attachments';
-  const held = section?.items?.map((item) => ({ ...item, value: item.id === 5 ? '4' : '3' }));
   const app = startShift({
-    'GET checklists/12': () => ({
-      body: { ...routine, sections: [{ ...section, items: held }] },
-    }),
+    'GET checklists/12': () => answered,
     [attachments]: () => ({ body: [{ id: 9 }] }),
   });
   const imageUrl = 'documents/photos/door.jpg';
@@ -153,12 +153,15 @@ it('submits a routine by itself once a photo has gone out that the app’s end h
   expect(selectUnsentWork(app.getState())).toEqual([]);
 });
 
-it('holds up no reading by a photo that the back end always fails at, and a submission only for a while', async () => {
-  const app = startShift({ 'POST checklists/12/items/5/attachments': () => ({ status: 500 }) });
+it('holds up no reading by a photo that the back end always fails at, and a submission no longer than any outage lasts', async () => {
+  const app = startShift({
+    'GET checklists/12': () => answered,
+    'POST checklists/12/items/5/attachments': () => ({ status: 500 }),
+  });
   const imageUrl = 'documents/photos/door.jpg';
   await files.writeText(imageUrl, 'a picture');
   app.dispatch(connectionChange(false));
-  const waiting = { itemId: 5, photo: { imageUrl }, known: [], at: Date.now() };
+  const waiting = { itemId: 5, photo: { imageUrl }, known: [], at: Date.now() - 7 * DAY_IN_MS };
   app.dispatch(filePhoto(waiting, { ...place, userId: 70, userName: 'Mia Hartley' }));
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
@@ -167,9 +170,10 @@ it('holds up no reading by a photo that the back end always fails at, and a subm
   app.dispatch(connectionChange(true));
   await app.pass(1000);
   expect(app.sent()).toContain('PUT checklists/12/items');
-  await app.pass(30 * MIN_IN_MS);
+  await app.pass(2 * DAY_IN_MS);
+  expect(selectUnsentWork(app.getState())).toHaveLength(1);
   expect(app.sent()).not.toContain('PATCH v2/checklists/12');
-  await app.pass(60 * MIN_IN_MS);
+  await app.pass(2 * DAY_IN_MS);
   expect(app.sent()).toContain('PATCH v2/checklists/12');
   expect(app.notice().params).toMatchObject({
     title: 'A photo for “Drinks fridge” wasn’t saved',

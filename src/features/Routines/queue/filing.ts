@@ -1,3 +1,5 @@
+import { now } from '@/utils/clock';
+import { renewTimes } from '@/utils/notedTimes';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import type { TItemChange } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
@@ -117,7 +119,8 @@ export function createWaitingActions({
 }: TChecklistItem): TWaitingActions | undefined {
   if (!correctiveActions) return undefined;
   const { id: recordId, comment, imageUrl, actions = [] } = correctiveActions;
-  return { itemId, recordId, value, comment, imageUrl, actions, known: [choiceBefore] };
+  const choice = { value, comment, imageUrl, actions };
+  return { itemId, recordId, ...choice, at: now(), known: [choiceBefore] };
 }
 
 export const pickAnswer = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
@@ -208,7 +211,6 @@ export function createPendingChecklistItem(
     category,
     name,
     qualifier,
-    ...(filing.isDynamic && { isDynamic: true }),
     // A routine that waits as submitted stays so, whatever is filed later.
     status:
       isCompleted || isSubmitted(queued)
@@ -262,6 +264,14 @@ const findShiftId = (
     dataSuccessRoutines[storeId]
   )?.shiftId;
 
+const isListedAsDynamic = (
+  { dataMandatoryRoutines, dataSuccessRoutines }: TStoredChecklists,
+  { storeId, checklistId }: Omit<TPendingAddress, 'userId'>,
+) =>
+  [dataMandatoryRoutines, dataSuccessRoutines].some(
+    (stores) => stores[storeId]?.checklistAdapter.entities[checklistId],
+  );
+
 /** Files an answer, a submission, or both, with what is already waiting of the routine. */
 export function createPendingChecklistState(
   state: TChecklistsState,
@@ -272,7 +282,9 @@ export function createPendingChecklistState(
   const routine = findRoutine(state, address);
   const record = createPendingChecklistItem(address.checklistId, queued, routine, filing);
   const shiftId = queued?.shiftId ?? findShiftId(state, address);
-  return setPending(state.pending, address, { ...record, shiftId });
+  const isListed = routine && isListedAsDynamic(state, address);
+  const isDynamic = filing.isDynamic ?? queued?.isDynamic ?? isListed;
+  return setPending(state.pending, address, { ...record, shiftId, isDynamic });
 }
 
 export const isEmpty = ({
@@ -337,6 +349,7 @@ export function settlePending(
     doubts,
     notices,
     suspects,
+    failingSince,
     isRefused,
   }: TSettled,
 ): TPendingChecklist | undefined {
@@ -363,6 +376,7 @@ export function settlePending(
     delete left.submitted;
   }
   if (suspects) left.suspects = [...(left.suspects ?? []), ...suspects.map(({ id }) => id)];
+  if (failingSince !== undefined) left.failingSince = failingSince ?? undefined;
   if (doubts) left.doubts = record.doubts?.filter((doubt) => !doubts.includes(doubt));
   if (notices) left.notices = record.notices?.filter((notice) => !notices.includes(notice));
   return isEmpty(left) ? undefined : left;
@@ -370,20 +384,15 @@ export function settlePending(
 
 /**
  * What waits, after a start: its photos may have been on their way when the app ended, and earlier versions didn't
- * note which routines are dynamic.
+ * note which routines are dynamic, nor how their unsure times are put right.
  */
-export const pendingAfterStart = ({
-  pending,
-  dataMandatoryRoutines,
-  dataSuccessRoutines,
-}: TStoredChecklists) =>
-  recordsOf(pending).reduce((all, { address, record }) => {
+export const pendingAfterStart = (state: TStoredChecklists) =>
+  recordsOf(state.pending).reduce((all, { address, record }) => {
     const photos = record.photos?.map((photo) => ({ ...photo, isCutOff: true }));
-    const isDynamic =
-      record.isDynamic ??
-      [dataMandatoryRoutines, dataSuccessRoutines].some(
-        (stores) => stores[address.storeId]?.checklistAdapter.entities[record.id],
-      );
-    const found = { ...(photos && { photos }), ...(isDynamic && { isDynamic }) };
-    return setPending(all, address, { ...record, ...found });
-  }, pending);
+    const isDynamic = record.isDynamic ?? (isListedAsDynamic(state, address) || undefined);
+    return setPending(all, address, {
+      ...renewTimes(record),
+      ...(photos && { photos }),
+      isDynamic,
+    });
+  }, state.pending);

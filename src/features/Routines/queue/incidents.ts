@@ -14,8 +14,9 @@ import { hasAnswer, isActive, updateStatusDependency } from '../questions/rules'
 import type { TAnswer, TChecklistItem } from '../questions/types';
 import { settlePendingChecklist } from './actions';
 import { everything, isAlike } from './filing';
-import { showSaga, type THeld } from './refusals';
+import { showSaga, type THeld, titleOf } from './refusals';
 import { selectPendingChecklist } from './selectors';
+import { tellReplacedSaga } from './telling';
 import type { TPendingAddress, TReplaced, TWaitingAnswer } from './types';
 
 const leadsTo = (
@@ -110,12 +111,12 @@ function* emptySaga({ userId, checklistId }: TPendingAddress, item: TChecklistIt
 /**
  * Before an answer asks its follow-ups anew, takes away what was said of an earlier incident: of that, only a
  * colleague's device may know. Once the answer is there, whatever is said is of this one. Gives the routine as it is
- * then.
+ * then. It goes by what waits by now: more may have been entered while the back end was asked for the routine.
  */
 export function* beginIncidentsSaga<Held extends THeld>(
   address: TPendingAddress,
-  answers: readonly TWaitingAnswer[],
   held: Held,
+  ofItemId?: number,
 ) {
   if (!held || held.submitTimestamp) return held;
   const followUps = yield* call(findFollowUpsSaga, address);
@@ -125,6 +126,7 @@ export function* beginIncidentsSaga<Held extends THeld>(
   if (!isDynamic) return held;
   const questions = itemsOf(held);
   const emptied: number[] = [];
+  const answers = items.filter(({ id }) => id === (ofItemId ?? id));
   for (const item of answers.flatMap((own) => findOutdated(questions, own, items))) {
     try {
       yield* call(emptySaga, address, item);
@@ -155,19 +157,31 @@ export function* beginIncidentsSaga<Held extends THeld>(
 
 /**
  * Keeps what stands at follow-ups that were emptied here because nothing asked for them any more, and that are asked
- * after all: by a colleague's answer, or by a later one of this device.
+ * after all: by a colleague's answer, or by a later one of this device. Where an incident goes on whose end was
+ * entered here, its author is told what of it never got there.
  */
 export function* keepAskedSaga(address: TPendingAddress, held: THeld) {
   if (!held || held.submitTimestamp) return;
   const kept: number[] = [];
+  const lost: { item: TChecklistItem; own: TAnswer }[] = [];
   for (const item of itemsOf(held)) {
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+    const emptied = items.find(({ id, isUnasked }) => isUnasked && id === item.id);
+    if (!emptied) continue;
     const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
-    const isAsked = parent ? leadsTo(item, parent.type, parent) : isActive(item);
-    if (!isAsked || !items.some(({ id, isUnasked }) => isUnasked && id === item.id)) continue;
+    // What still stands there of an earlier incident goes before the next one is on record.
+    const isOutdated = hasAnswer(item) && isAmong(emptied.before, item);
+    const isAsked = parent ? leadsTo(item, parent.type, parent) && !isOutdated : isActive(item);
+    if (!isAsked) continue;
     const replaced: TReplaced[] = [{ id: item.id, entered: ['answer'] }];
     yield* put(settlePendingChecklist({ ...address, replaced }));
     kept.push(item.id);
+    // The first one was on record.
+    const own = emptied.before?.slice(1).at(-1);
+    if (!parent && own && hasAnswer(own) && !isAmong([own], item)) lost.push({ item, own });
   }
   if (kept.length > 0) yield* call(showSaga, address, held, kept);
+  if (lost.length > 0) {
+    yield* call(tellReplacedSaga, address, titleOf('answers', held.name), lost);
+  }
 }

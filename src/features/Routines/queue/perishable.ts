@@ -1,9 +1,10 @@
 import { createNextState } from '@reduxjs/toolkit';
-import { forgetActions, forgetAnswer } from '../answers/uploads';
+import { endUpload, forgetActions, forgetAnswer } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { hasAnswer, hasUploadMark } from '../questions/rules';
+import type { TRoutineItemMeta } from '../questions/types';
 import type { TStoredChecklists } from '../types';
-import { isAwaited, isEmpty, recordsOf, setPending } from './filing';
+import { findPending, isAwaited, isEmpty, recordsOf, setPending } from './filing';
 import type { TPendingAddress } from './types';
 
 const nameOf = ({ userId, storeId, checklistId }: TPendingAddress, part: number | string) =>
@@ -51,15 +52,22 @@ export const waitingAnswers = {
       ...stored,
       pending: left,
     };
+    const userIds = Object.keys(pending);
     // The back end has these answers, or newer ones, or has refused them: nobody knows which. Left in the lists,
     // they would be filed once more with the routine's submission.
     const settled = findItems(all, (item, checklistId, storeId) => {
       const place = { storeId, checklistId };
       const isGone = isAwaited(pending, place, item.id) && !isAwaited(left, place, item.id);
-      return isGone && hasAnswer(item) && hasUploadMark(item);
+      return isGone && (hasAnswer(item) || item.comment) && hasUploadMark(item);
     });
+    /** Whether only the comment waited. */
+    const isExplained = ({ storeId, checklistId, itemId }: TRoutineItemMeta) =>
+      userIds.some((userId) =>
+        findPending(pending, { userId, storeId, checklistId })?.items.some(
+          ({ id, entered }) => id === itemId && entered?.includes('answer') === false,
+        ),
+      );
     // Corrective actions that have left the queue, while their answer still waits.
-    const userIds = Object.keys(pending);
     const unsent = findItems(all, ({ id, areActionsUnsaved }, checklistId, storeId) => {
       const isGone = (userId: string) =>
         names.has(nameOf({ userId, storeId, checklistId }, actionsOf(id)));
@@ -67,7 +75,10 @@ export const waitingAnswers = {
     });
     return createNextState(all, (state) => {
       for (const { address } of unsent) forgetActions(state, address);
-      for (const { address } of settled) forgetAnswer(state, address);
+      for (const { address } of settled) {
+        if (isExplained(address)) endUpload(state, address, 'refused', ['comment']);
+        else forgetAnswer(state, address);
+      }
     });
   },
 };

@@ -1,15 +1,15 @@
 import { call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
-import { isAtFault, isServerFault } from '@/network/failures';
+import { isAtFault } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { ResponseError, withAdvice } from '@/network/responseError';
 import { now } from '@/utils/clock';
-import { HOUR_IN_MS } from '@/utils/time';
 import { refreshRoutine } from '../lists/actions';
 import { findHeldSaga, itemsOf, LATE } from '../lists/refresh';
 import { postCheckListAttachments } from '../photos/api';
 import { readPhoto } from '../photos/photoFile';
 import { settlePendingChecklist } from './actions';
+import { goOnSaga, isHopelessSaga } from './faults';
 import { selectPendingChecklist } from './selectors';
 import { tellAuthorSaga } from './telling';
 import type { TPendingAddress, TWaitingPhoto } from './types';
@@ -24,7 +24,8 @@ export const tellUnreadableSaga = (address: TPendingAddress, name?: string) =>
   call(tellAuthorSaga, address, unreadable(), text('notSaved.title', name));
 
 /** Sends a photo. Gives why the back end won't have it, if it won't. */
-function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWaitingPhoto) {
+function* sendPhotoSaga(address: TPendingAddress, waiting: TWaitingPhoto) {
+  const { userId, checklistId } = address;
   const imageBase64 = yield* call(readPhoto, waiting.photo.imageUrl);
   if (!imageBase64) return unreadable();
   try {
@@ -34,7 +35,7 @@ function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWait
     return undefined;
   } catch (error) {
     // A routine isn't kept from being submitted for ever by a photo that the back end fails at.
-    const isHopeless = isServerFault(error) && now() - (waiting.at ?? 0) > HOUR_IN_MS;
+    const isHopeless = yield* call(isHopelessSaga, address, error, waiting.at);
     if (!isAtFault(error) && !isHopeless) throw error;
     return withAdvice(error, text('notSaved.refused'));
   }
@@ -44,7 +45,7 @@ function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWait
  * Sends the photos that were on their way when the app, the session or the connection ended. One that may have arrived
  * isn't sent again, as nobody wants it twice: the user has to look.
  */
-export function* sendPhotosSaga(address: TPendingAddress) {
+export function* sendPhotosSaga(address: TPendingAddress, faults: unknown[]) {
   const { photos = [], name: routineName } = (yield* select(selectPendingChecklist, address)) ?? {};
   if (photos.length === 0) return;
   const held = yield* call(findHeldSaga, address);
@@ -55,13 +56,20 @@ export function* sendPhotosSaga(address: TPendingAddress) {
     const mayBeThere = held === null || attachments.some(({ id }) => !waiting.known.includes(id));
     // The back end may still be at work on it.
     if (!mayBeThere && waiting.isCutOff && now() - (waiting.at ?? 0) < LATE) continue;
-    const error = mayBeThere
-      ? new ResponseError(text(waiting.isCutOff ? 'unsure.later' : 'unsure.subtitle', name))
-      : yield* sendPhotoSaga(address, waiting);
+    let error: unknown;
+    try {
+      error = mayBeThere
+        ? new ResponseError(text(waiting.isCutOff ? 'unsure.later' : 'unsure.subtitle', name))
+        : yield* sendPhotoSaga(address, waiting);
+    } catch (fault) {
+      yield* call(goOnSaga, address, faults, fault);
+      continue;
+    }
     yield* put(settlePendingChecklist({ ...address, photos: [waiting] }));
     if (!error) continue;
     const title = mayBeThere ? text('unsure.title') : text('notSaved.title', name);
     yield* call(tellAuthorSaga, address, error, title);
   }
-  yield* put(refreshRoutine(address));
+  const left = (yield* select(selectPendingChecklist, address))?.photos ?? [];
+  if (left.length < photos.length) yield* put(refreshRoutine(address));
 }

@@ -154,8 +154,8 @@ describe('the offline queue', () => {
         isDynamic ? fetchChecklistsV2Success([routine], lists) : load,
         file(body(5)),
       ]);
-      expect(recordOf(stored)?.isDynamic).toBeUndefined();
-      const { pending } = tidyUpChecklists(stored);
+      const earlier = { 70: { 6: { 12: { ...recordOf(stored), isDynamic: undefined } } } };
+      const { pending } = tidyUpChecklists({ ...stored, pending: earlier as never });
       expect(Boolean(pending?.[70]?.[6]?.[12]?.isDynamic)).toBe(isDynamic);
     },
   );

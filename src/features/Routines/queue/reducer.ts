@@ -122,6 +122,8 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
         const answer = items.find(({ id }) => id === itemId);
         return answer ? (answer.entered ?? ['answer']).filter((entry) => entry !== 'actions') : [];
       };
+      // What is left to be withdrawn says nothing of an answer that was refused.
+      const isAnswered = (itemId: number) => left?.items.some(({ id }) => id === itemId);
       const endUploads = (itemIds: readonly number[], end: TEnd, isMeant: TItemTest) => {
         if (itemIds.length === 0) return;
         const ended = findItems(
@@ -130,7 +132,9 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
             checklistId === settled.checklistId &&
             storeId === settled.storeId &&
             itemIds.includes(item.id) &&
-            !isAwaited(state.pending, settled, item.id) &&
+            !(end === 'refused'
+              ? isAnswered(item.id)
+              : isAwaited(state.pending, settled, item.id)) &&
             isMeant(item),
         );
         for (const { item, address } of ended) endUpload(state, address, end, partsOf(item.id));

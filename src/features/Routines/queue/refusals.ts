@@ -42,7 +42,7 @@ export type THeld = THistoryChecklist | null | undefined;
 
 type TWhat = 'answers' | 'submission';
 
-const titleOf = (what: TWhat, name?: string) =>
+export const titleOf = (what: TWhat, name?: string) =>
   translate(`mobile.checklists.refused.${what}`, { name });
 
 /** Tells the author that answers, or a submission, aren't on record after all. */
@@ -355,7 +355,12 @@ export function* dropReplacedSaga(
  */
 export function* tellRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
   const { answers, actions, error, isSubmission } = refusal;
-  const held = yield* call(lookUpSaga, address);
+  let held: THeld = null;
+  try {
+    held = yield* call(lookUpSaga, address);
+  } catch {
+    // Who has left reads it once they are back.
+  }
   const isTaken = (item: TChecklistItem) =>
     answers.every((answer) => answer.id !== item.id || isHeld(item, answer)) &&
     actions.every((one) => one.itemId !== item.id || areHeld(item, one));

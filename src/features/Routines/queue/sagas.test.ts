@@ -1,11 +1,13 @@
 import type { TAnswer } from '@play/fakeServer';
 import { bodyOf, place, prepareShift, routine, signIn, startShift } from '@play/startShift';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
-import { MIN_IN_MS } from '@/utils/time';
+import { followServerTime, now, setClock } from '@/utils/clock';
+import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { setChecklistItemProperty } from '../answers/actions';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
@@ -89,6 +91,25 @@ it.each([400, 403, 404, 422])(
   },
 );
 
+it('says which answer was refused, also to somebody who has left by then', async () => {
+  const app = startShift({
+    'PUT checklists/12/items': () => {
+      app.server.routes['GET checklists/12'] = async () => {
+        await signIn(71);
+        return { body: routine };
+      };
+      return { status: 422, body: { message: 'Not a temperature.' } };
+    },
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  const { items, notices } = app.getState().checklists.pending[70]?.[6]?.[12] ?? {};
+  expect(items).toEqual([]);
+  expect(notices).toMatchObject([{ subtitle: expect.stringContaining('Not a temperature.') }]);
+});
+
 it('says which answer was refused, also when the routine can’t be looked at any more', async () => {
   const app = startShift({
     'PUT checklists/12/items': () => {
@@ -131,6 +152,101 @@ it.each([503, 429])(
     expect(app.getState().checklists.pending).toEqual({});
   },
 );
+
+it.each([
+  ['an answer, or at a choice of actions', '9.0000', [2, 3], [2]],
+  ['an answer of a submission', '4.0000', [], []],
+  ['an answer that never gets there in time', '4.0000', [], [], 408],
+])(
+  'lets the rest go out once the back end has failed for an hour at %s',
+  async (_, value, actedOn, actionsLeft, status = 500) => {
+    const answered = new Map<number, string>();
+    const item = (id: number) => ({
+      id,
+      name: `Fridge ${id}`,
+      type: { name: 'TEMPERATURE' },
+      value: answered.get(id) ?? null,
+      correctiveActions: { id: id * 10, value: { lte: 5 }, actions: [action] },
+    });
+    const action = { actionId: 1, action: 'Move the food', selected: false };
+    const ids = [1, 2, 3, 4];
+    const current = () => ({
+      ...routine,
+      sections: [{ id: 3, name: 'Cold', items: ids.map(item) }],
+    });
+    const fail = { status };
+    const app = startShift({
+      'GET checklists/12': () => ({ body: current() }),
+      'PUT checklists/12/items': ({ body }) => {
+        const sent: { id: number; value: string }[] = bodyOf(body);
+        if (sent.some(({ id }) => id === 1)) return fail;
+        for (const { id, value } of sent) answered.set(id, value);
+        return { status: 204 };
+      },
+      'PUT checklists/12/items/1': () => fail,
+      'PATCH v2/checklists/12': () => fail,
+      'PUT checklists/12/items/2/corrective-actions/20': () => fail,
+      'PUT checklists/12/items/3/corrective-actions/30': () => ({ status: 204 }),
+    });
+    app.dispatch(fetchChecklistsSuccess([current()], { storeId: 6, shiftId: 1 }));
+    app.dispatch(connectionChange(false));
+    for (const id of ids) await app.answer(id, { value, outOfRange: actedOn.length > 0 });
+    const actions = [{ ...action, selected: true }];
+    for (const id of actedOn) await app.answer(id, { correctiveActions: { actions } });
+    if (actedOn.length === 0) await app.submit();
+    app.dispatch(connectionChange(true));
+    await app.pass(50 * MIN_IN_MS);
+    expect([...answered.keys()]).toEqual([]);
+    await app.pass(20 * MIN_IN_MS);
+    expect([...answered.keys()]).toEqual([2, 3, 4]);
+    const left = () => app.getState().checklists.pending[70]?.[6]?.[12];
+    expect(Object.keys(left()?.actions ?? {}).map(Number)).toEqual(actionsLeft);
+
+    expect(left()?.items).toMatchObject([{ id: 1 }]);
+    if (actionsLeft.length === 0) return;
+
+    // No outage lasts as long. An answer waits all the same.
+    await app.pass(4 * DAY_IN_MS);
+    expect(left()?.actions).toBeUndefined();
+    expect(JSON.stringify(app.notice())).toContain('Fridge 2');
+    expect(left()?.items).toMatchObject([{ id: 1 }]);
+  },
+);
+
+it('submits a routine at last though the back end always fails at clearing what was done about an earlier answer', async () => {
+  const [section] = routine.sections ?? [];
+  const held = new Map<number, string>();
+  const getItems = () => section?.items?.map((item) => ({ ...item, value: held.get(item.id) }));
+  const take = ({ body }: { body?: unknown }) => {
+    for (const { id, value } of [bodyOf(body)].flat()) held.set(id, value);
+    return { status: 204 };
+  };
+  const clear = 'PUT checklists/12/items/5/corrective-actions/50/clear';
+  const app = startShift({
+    'GET checklists/12': () => ({
+      body: { ...routine, sections: [{ ...section, items: getItems() }] },
+    }),
+    'PUT checklists/12/items/5': take,
+    'PUT checklists/12/items/6': take,
+    'PUT checklists/12/items': take,
+    'PUT checklists/12/items/5/corrective-actions/50': () => ({ status: 204 }),
+    [clear]: () => ({ status: 500 }),
+  });
+  await app.answer(5, { value: '9', outOfRange: true });
+  const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
+  await app.answer(5, { correctiveActions: { actions } });
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '4', outOfRange: false });
+  await app.submit();
+  app.dispatch(closeModal());
+  app.dispatch(connectionChange(true));
+  await app.pass(2 * DAY_IN_MS);
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+  await app.pass(2 * DAY_IN_MS);
+  expect(app.sent()).toContain('PATCH v2/checklists/12');
+  expect(selectUnsentWork(app.getState())).toEqual([]);
+});
 
 it('isn’t held up by something else that was asked for too often', async () => {
   const app = startShift({
@@ -294,7 +410,9 @@ describe('while a routine can’t be asked for by itself', () => {
     ['stays open over a colleague’s answer', '3', '9', false],
     ['is sent with its answer', null, '', true],
     ['leaves a colleague’s answer', null, '9', false],
-  ])('what waits of it goes by its shift’s list, and %s', async (...[, first, held, isSent]) => {
+    ['is sent once its author has left', '3', '3', true, true],
+  ])('what waits of it goes by its shift’s list, and %s', async (...row) => {
+    const [, first, held, isSent, hasLeft] = row;
     const app = startShift({
       'GET checklists/12': broken,
       'GET checklists': ({ query }) => ({
@@ -308,6 +426,8 @@ describe('while a routine can’t be asked for by itself', () => {
     await app.submit();
     app.dispatch(closeModal());
     app.dispatch(updateProfile({ assignedShift: { id: 2, storeId: 6 } } as never));
+    if (hasLeft) app.dispatch(cleanUserSessionData());
+    if (hasLeft) app.dispatch(cleanProfile());
     app.dispatch(connectionChange(true));
     await app.pass(1000);
     expect(app.sent().includes('PATCH v2/checklists/12')).toBe(isSent);
@@ -522,9 +642,10 @@ describe('what waits of a question', () => {
   });
 
   it.each([
-    ['yields to a colleague’s answer when its turn came late', 60_000, 1],
-    ['is sent at once when its turn comes soon', 1000, 2],
-  ])('%s', async (_, wait, sent) => {
+    ['yields to a colleague’s answer when its turn came late', 60_000, 0, 1],
+    ['yields to it, though the device’s clock was ahead until then', 60_000, HOUR_IN_MS, 1],
+    ['is sent at once when its turn comes soon', 1000, 0, 2],
+  ])('%s', async (_, wait, ahead, sent) => {
     let answerFirst = () => {};
     const app = startShift({
       'GET checklists/12': () => ({ body: holding({ value: '9' }) }),
@@ -536,8 +657,10 @@ describe('what waits of a question', () => {
     await app.answer(6, { value: 3 });
     await app.answer(6, { value: 4 });
     await app.pass(wait);
+    followServerTime(now() - ahead, now());
     answerFirst();
     await app.pass(1000);
+    setClock();
     expect(app.server.requestsTo('PUT checklists/12/items/6')).toHaveLength(sent);
     expect(app.notice().isVisible).toBe(sent === 1);
   });

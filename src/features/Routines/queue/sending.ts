@@ -1,7 +1,7 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAnswered, isAtFault, isGivenUp } from '@/network/failures';
+import { isAnswered, isAtFault, isGivenUp, isServerFault } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
 import { begin, inTurn, isGoingOn, whenOver } from '@/network/turns';
@@ -23,6 +23,7 @@ import type { TChecklist } from '../questions/types';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isOfThisMoment, toBodiesSaga, toSubmissionBody } from './bodies';
+import { goOnSaga, isHopelessSaga, notingFaults } from './faults';
 import { isSubmitted } from './filing';
 import {
   areFollowUpsAskedSaga,
@@ -53,6 +54,12 @@ export const turnOf = ({ storeId, checklistId }: TPlace, part?: number | 'photos
 
 const noRefusal = (): TRefusal => ({ answers: [], actions: [] });
 
+/** What has come of sending a routine so far. */
+type TSending = TRefusal & {
+  /** At what the back end has failed, see `goOnSaga`. */
+  faults: unknown[];
+};
+
 /** What waits of one question. */
 const partsOf = ({ items, actions }: Partial<TPendingChecklist> = {}, itemId: number) => ({
   answers: items?.filter(({ id }) => id === itemId) ?? [],
@@ -65,6 +72,7 @@ const partsOf = ({ items, actions }: Partial<TPendingChecklist> = {}, itemId: nu
  */
 function* clearWithdrawnActionsSaga(
   address: TPendingAddress,
+  faults: unknown[],
   ofItemId?: number,
   found: Record<string, number> = {},
 ) {
@@ -87,8 +95,9 @@ function* clearWithdrawnActionsSaga(
       });
       if (!isAnswered(error)) throw error;
       // What can't be cleared later either must not hold up the answers.
-      if (!isAtFault(error)) {
+      if (!isAtFault(error) && !(yield* call(isHopelessSaga, address, error))) {
         areCleared = false;
+        if (isServerFault(error)) faults.push(error);
         continue;
       }
     }
@@ -111,20 +120,20 @@ function* sendQuestionSaga(
 ): Generator<unknown, TRefusal> {
   const { checklistId, userId } = address;
   try {
-    yield* call(clearWithdrawnActionsSaga, address, itemId);
+    yield* call(clearWithdrawnActionsSaga, address, [], itemId);
   } catch {
     // They stay withdrawn, and are cleared with the next sending. The answer doesn't wait for that.
   }
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
   // A colleague may have written something since the routine was opened.
-  const hasWaited = now() - filedAt > LONG_WAIT;
+  const hasWaited = Math.abs(now() - filedAt) > LONG_WAIT;
   const isToYield = answers.some(
     ({ entered, isUnasked }) => hasWaited || isUnasked || entered?.includes('comment'),
   );
   if (record && (isToYield || (yield* call(areFollowUpsAskedSaga, address, answers)))) {
     const looked = yield* call(lookUpSaga, address, true);
-    const held = yield* call(beginIncidentsSaga, address, answers, looked);
+    const held = yield* call(beginIncidentsSaga, address, looked, itemId);
     if (isToYield) yield* call(dropReplacedSaga, address, record, held, itemId);
     yield* call(keepAskedSaga, address, held);
     answers = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
@@ -212,14 +221,33 @@ function* refuseSaga(address: TPendingAddress, all: TRefusal, refusal: TRefusal)
   yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
 }
 
+/**
+ * Sends what waits of a question. Corrective actions don't keep a routine from being submitted for ever. An answer is
+ * never given up.
+ */
+function* sendOrGiveUpSaga(address: TPendingAddress, itemId: number) {
+  try {
+    return yield* sendQuestionSaga(address, itemId);
+  } catch (error) {
+    const { answers, actions } = partsOf(yield* select(selectPendingChecklist, address), itemId);
+    const isHopeless = yield* call(isHopelessSaga, address, error, actions[0]?.at);
+    if (answers.length > 0 || !isHopeless) throw error;
+    return { answers, actions, error };
+  }
+}
+
 /** Sends the corrective actions that wait, each after its answer. */
-function* sendActionsSaga(address: TPendingAddress, all: TRefusal, held?: THeld) {
+function* sendActionsSaga(address: TPendingAddress, all: TSending, held: THeld) {
   const { actions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
   for (const { itemId } of Object.values(actions)) {
     const parents = yield* call(findWaitingParentsSaga, address, itemId, held);
-    for (const id of [...parents, itemId]) {
-      const refusal = yield* sendQuestionSaga(address, id);
-      if (refusal.error) yield* refuseSaga(address, all, refusal);
+    try {
+      for (const id of [...parents, itemId]) {
+        const refusal = yield* sendOrGiveUpSaga(address, id);
+        if (refusal.error) yield* refuseSaga(address, all, refusal);
+      }
+    } catch (error) {
+      yield* call(goOnSaga, address, all.faults, error);
     }
   }
 }
@@ -237,17 +265,28 @@ function* trySaga(address: TPendingAddress, answers: readonly TWaitingAnswer[]) 
   }
 }
 
-/** Sends each of the answers by itself that were refused together with others, and before it what has led to it. */
-function* sendSuspectsSaga(address: TPendingAddress, all: TRefusal, looked: THeld) {
+/** Sends each of the answers by itself that failed together with others, and before it what has led to it. */
+function* sendSuspectsSaga(address: TPendingAddress, all: TSending, looked: THeld) {
   const { items = [], suspects = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
   const order = new Set<number>();
   for (const id of items.map((item) => item.id).filter((itemId) => suspects.includes(itemId))) {
     const parents = yield* call(findWaitingParentsSaga, address, id, looked);
     for (const one of [...parents, id]) order.add(one);
   }
-  for (const answer of [...order].flatMap((id) => items.filter((item) => item.id === id))) {
-    const error = yield* trySaga(address, [answer]);
-    if (error) yield* refuseSaga(address, all, { answers: [answer], actions: [], error });
+  for (const itemId of order) {
+    const [answer] = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
+    if (!answer || (yield* call(findWaitingParentsSaga, address, itemId, looked)).length > 0)
+      continue;
+    try {
+      const error = yield* trySaga(address, [answer]);
+      if (!error) continue;
+      yield* refuseSaga(address, all, { answers: [answer], actions: [], error });
+      if (!items.some(({ isUnasked }) => isUnasked)) continue;
+      // What was said of an incident stands as long as that does, and its end may just have been refused.
+      yield* call(keepAskedSaga, address, yield* call(lookUpSaga, address, true));
+    } catch (error) {
+      yield* call(goOnSaga, address, all.faults, error);
+    }
   }
 }
 
@@ -255,12 +294,29 @@ function* sendSuspectsSaga(address: TPendingAddress, all: TRefusal, looked: THel
  * Sends answers together or, when there is something wrong with them, one by one: a bad one must not
  * keep the others from the back end.
  */
-function* sendAnswersSaga(address: TPendingAddress, all: TRefusal, looked: THeld) {
+function* sendAnswersSaga(address: TPendingAddress, all: TSending, looked: THeld) {
+  // What they have led to comes after them.
+  yield* sendSuspectsSaga(address, all, looked);
   const { items = [], suspects = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-  const answers = items.filter(({ id }) => !suspects.includes(id));
-  const error = answers.length > 0 && (yield* trySaga(address, answers));
+  const answers: TWaitingAnswer[] = [];
+  for (const answer of items.filter(({ id }) => !suspects.includes(id))) {
+    const isTooEarly =
+      suspects.length > 0 &&
+      (yield* call(findWaitingParentsSaga, address, answer.id, looked)).some((id) =>
+        suspects.includes(id),
+      );
+    if (!isTooEarly) answers.push(answer);
+  }
+  if (answers.length === 0) return;
+  let error: unknown;
+  try {
+    error = yield* trySaga(address, answers);
+    if (!error) return;
+  } catch (fault) {
+    yield* call(goOnSaga, address, all.faults, fault);
+  }
+  yield* put(settlePendingChecklist({ ...address, suspects: answers }));
   if (error) {
-    yield* put(settlePendingChecklist({ ...address, suspects: answers }));
     const held = answers.length > 1 && (yield* call(findHeldSaga, address));
     // Where the routine itself is gone or closed, none of them fares better alone.
     const isHopeless = !held || held.submitTimestamp;
@@ -303,7 +359,16 @@ const findNeedlessActions = (held: TChecklist): Record<string, number> =>
     ),
   );
 
-function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: boolean) {
+/** Sends all but the submission. */
+const sendPartsSaga = (address: TPendingAddress, all: TSending, held: THeld) =>
+  notingFaults(address, function* () {
+    yield* call(sendAnswersSaga, address, all, held);
+    yield* call(sendActionsSaga, address, all, held);
+    yield* call(sendPhotosSaga, address, all.faults);
+    if (all.faults.length > 0) throw all.faults[0];
+  });
+
+function* sendRoutineSaga(address: TPendingAddress, all: TSending, isPressed: boolean) {
   const earlier = yield* select(selectPendingChecklist, address);
   if (!earlier) return;
   const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
@@ -312,27 +377,34 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
     // Who submits right now has just seen the answers.
     const isSeen = isPressed && isOfThisMoment(earlier);
     const looked = yield* call(lookUpSaga, address, isWaiting || !isSeen);
-    held = yield* call(beginIncidentsSaga, address, earlier.items, looked);
+    held = yield* call(beginIncidentsSaga, address, looked);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     yield* call(keepAskedSaga, address, held);
     const needless = isToClose && held ? findNeedlessActions(held) : {};
-    const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
+    const areCleared = yield* call(
+      clearWithdrawnActionsSaga,
+      address,
+      all.faults,
+      undefined,
+      needless,
+    );
     if (isToClose && areCleared) {
       if (held) yield* reviewSnoozesSaga([held], address.storeId, address.userId);
       // The submission closes the routine: actions and photos have to be there before. Readings don't wait for those.
       const record = yield* select(selectPendingChecklist, address);
+      const isFailing = record?.failingSince && !held?.submitTimestamp;
       const isHeldUp = record?.actions || record?.photos?.length || record?.suspects?.length;
-      if (isHeldUp) yield* call(sendAnswersSaga, address, all, held);
-      yield* call(sendActionsSaga, address, all, held);
-      yield* call(sendPhotosSaga, address);
+      if (isHeldUp || isFailing) yield* call(sendPartsSaga, address, all, held);
       const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-      if (photos.length === 0) yield* call(sendSubmissionSaga, address, isPressed);
+      if (photos.length === 0) {
+        yield* notingFaults(address, () => sendSubmissionSaga(address, isPressed));
+      }
     }
-  } else yield* call(clearWithdrawnActionsSaga, address);
-  yield* call(sendAnswersSaga, address, all, held);
-  yield* call(sendActionsSaga, address, all);
-  yield* call(sendPhotosSaga, address);
+  } else yield* call(clearWithdrawnActionsSaga, address, all.faults);
+  yield* call(sendPartsSaga, address, all, held);
+  const { failingSince } = (yield* select(selectPendingChecklist, address)) ?? {};
+  if (failingSince) yield* put(settlePendingChecklist({ ...address, failingSince: null }));
 }
 
 /**
@@ -342,7 +414,7 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
 export function* syncPendingItem(address: TPendingAddress, isPressed = false) {
   try {
     yield* inTurn(turnOf(address), function* () {
-      const all = noRefusal();
+      const all: TSending = { ...noRefusal(), faults: [] };
       try {
         yield* call(sendRoutineSaga, address, all, isPressed);
       } finally {

@@ -42,9 +42,8 @@ function describeAnswer({ type }: TChecklistItem, { value, notAvailable }: TAnsw
   if (notAvailable) return translate('checklists.enum.n_a.label');
   const choice = type?.values?.find(({ key }) => key === value);
   if (choice) return choice.description;
-  if (type?.name !== CHECKLIST_ITEM_TYPE_TEMPERATURE) {
-    return String(value ?? '').replace(DPS_MARK, '') || '-';
-  }
+  const text = String(value ?? '').replace(DPS_MARK, '');
+  if (type?.name !== CHECKLIST_ITEM_TYPE_TEMPERATURE || !text) return text || '-';
   return unit === EUnit.FAHRENHEIT
     ? `${getFormatedFahrenheitTemperature(value) ?? '-'} °F`
     : `${toStringNumber(value) || '-'} °C`;

@@ -25,6 +25,8 @@ export type TWaitingActions = TCorrectiveActionsChange & {
   recordId: number;
   /** The answer that they were chosen for. */
   value: TAnswer['value'];
+  /** When they were filed, by the app's clock. */
+  at?: number;
   /** The choices that their author has known, see `choiceOf`. */
   known?: string[];
 };
@@ -72,8 +74,10 @@ export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   notices?: TNotice[];
   /** Changes of which nobody has heard yet whether the back end took them. */
   doubts?: string[];
-  /** Questions whose answers were refused together with others: from then on, each goes by itself. */
+  /** Questions whose answers failed together with others: from then on, each goes by itself. */
   suspects?: number[];
+  /** Since when the back end has failed at something of it, whenever that was sent. */
+  failingSince?: number;
 };
 
 /** By user, restaurant and routine. */
@@ -101,8 +105,10 @@ export type TSettled = {
   /** What its author has been told. */
   notices?: readonly TNotice[];
   doubts?: readonly string[];
-  /** Nothing is settled of these yet: they were refused together, and one of them may be at fault. */
+  /** Nothing is settled of these yet: they failed together, and one of them may be at fault. */
   suspects?: readonly TWaitingAnswer[];
+  /** None, once nothing fails any more. */
+  failingSince?: number | null;
   /** The back end won't have them, now or later. */
   isRefused?: boolean;
   /** The submission hasn't gone out, and its author has to look at the routine once more. */

@@ -229,9 +229,12 @@ it('says which visit hasn’t been scheduled after all', async () => {
   await pressUntilGone();
 });
 
-it('moves a visit of a series once, also when the answer gets lost', async () => {
+it.each([
+  ['the answer gets lost', false],
+  ['the connection is gone with it', true],
+])('moves a visit of a series once, also when %s', async (_, isBlind) => {
   const eventDate = '2027-01-15T00:00:00+14:00';
-  const { world, dispatch, getState } = await openScreen(CalendarStackNavigator, {
+  const { world, dispatch, getState, notice } = await openScreen(CalendarStackNavigator, {
     user: 'helen.ward',
     params: {
       initial: false,
@@ -242,14 +245,25 @@ it('moves a visit of a series once, also when the answer gets lost', async () =>
   });
   expect(await screen.findByText('Ann Lee')).toBeOnTheScreen();
   await dispatch(updateDatePicker('2027-01-19'));
-  await world.disturb({ method: 'PATCH', path: 'v1/calendar/events/1', lose: 'answer' });
+  const change = { method: 'PATCH', path: 'v1/calendar/events/1' } as const;
+  await world.disturb({ ...change, lose: 'answer', delay: isBlind ? 500 : 0 });
   await fireEvent.press(screen.getByText('Date'));
   const { onSelectedDate } = selectModalParams<IModalParams['SELECT_DATE']>(getState());
   await atOnce(() => {
     onSelectedDate?.('2027-01-20');
     return fireEvent.press(screen.getByRole('button', { name: 'Save' }));
   });
+  await dispatch(closeModal());
+  if (isBlind) {
+    await waitFor(async () => expect(await world.calls('PATCH')).toHaveLength(1));
+    await world.disturb({ path: 'v1/calendar/events/search', status: 503, times: 'always' });
+    await waitFor(() => expect(notice().title).toBe('Unable to edit schedule visits'));
+    await dispatch(closeModal());
+    await world.clearFaults();
+    await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  }
   await waitFor(() => expect(screen.queryByText('Save')).toBeNull());
+  expect(notice()).toEqual({});
   expect(await world.calls('PATCH', 'v1/calendar/events/1')).toMatchObject([
     { body: { seriesStart: expect.stringMatching(/^2027-01-20/) } },
   ]);

@@ -160,7 +160,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
       ...(isMoved && toStart(day)),
     };
     const before = place === firstPlace && describe(begin.values);
-    const shown = { ...(before || undefined), seriesStart: plan.date };
+    const shown = { ...(before || undefined), seriesStart: begin.start ?? plan.date };
     const { parentId } = plan;
     dispatch(editCalendarVisit({ params, shown }, { updateCalendar, form, parentId }));
   };

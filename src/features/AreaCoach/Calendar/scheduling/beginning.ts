@@ -24,6 +24,7 @@ export function toBeginning(plan?: TEditPlanParams) {
     updateCalendar: false,
   };
   return {
+    start,
     values,
     day: start ? getPlannedDay(start, plan.timeZone) : getDayDate(),
     repeat:

@@ -199,6 +199,20 @@ it('says how a planned visit goes on that another device has started before', as
   expect(selectIdVisitConducted(getState())).toBe(7101);
 });
 
+it('says nothing of an earlier start where the answer also has whom the plan had on duty', async () => {
+  const { world, dispatch, getState, notice } = await openScreen(() => null, {
+    user: 'helen.ward',
+  });
+  const { calendarId } = await planVisit(world);
+  const { modMissedReason, daypart } = visit;
+  const metadata = { id: 7021, modMissedReason, daypart, mod: { id: 'm1', firstName: 'Ann' } };
+  const body = { id: calendarId, metadata };
+  await world.disturb({ path: 'v1/calendar/events/start', status: 200, body });
+  await dispatch(createVisitFromEvent({ ...visit, calendarId }));
+  await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7021));
+  expect(notice()).toEqual({});
+});
+
 it('starts a planned visit once, also when the connection goes with the answer', async () => {
   const { world, dispatch, getState, notice } = await openScreen(() => null, {
     user: 'helen.ward',

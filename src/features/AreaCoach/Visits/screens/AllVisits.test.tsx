@@ -2,6 +2,7 @@ import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { keepUnsavedAction } from '../../ActionPlan/actions';
+import { deleteVisit } from '../actions';
 import { selectAllVisits } from '../selectors';
 import { AllVisits } from './AllVisits';
 
@@ -120,4 +121,19 @@ it('keeps what it shows when the list that was left before has slid away', async
     waitFor(async () => expect(await world.calls('GET', 'v2/visits')).toHaveLength(2)),
   );
   await find('Helen Ward');
+});
+
+it('keeps a colleague’s visit that couldn’t be deleted', async () => {
+  const { dispatch, getState, notice, world } = await openScreen(AllVisits, {
+    user: 'helen.ward',
+    prepare: (back) =>
+      back.change('visits', { 7031: { brand: 'DV-US', storeId: 2102, status: 'NEW' } }),
+  });
+  await find('Samuel Osei');
+  const visit = selectAllVisits(getState())?.find(({ id }) => id === 7031);
+  if (!visit) throw new Error('It isn’t listed.');
+  await world.disturb({ method: 'DELETE', path: '**', status: 500 });
+  await dispatch(deleteVisit(visit));
+  await waitFor(() => expect(notice().title).toBe('Unable to delete visit.'));
+  expect(selectAllVisits(getState())).toContainEqual(visit);
 });
