@@ -57,7 +57,7 @@ export function createOtherDevice(
         ? []
         : [...told].filter(
             (notice) =>
-              notice.includes('has another answer by now') &&
+              notice.includes('counts only if you choose it again') &&
               !names.some((name) => notice.startsWith(name)),
           ),
 

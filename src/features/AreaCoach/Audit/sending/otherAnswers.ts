@@ -78,10 +78,12 @@ export function* meetOtherAnswerSaga(
   if (chosen.includes(itemId) || isOutdated || read.has(itemId)) return false;
 
   const nameAll = (ids: readonly number[]) =>
-    offered.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ') || '–';
-  const params = { standard, other: nameAll(chosen), own: nameAll([itemId]) };
+    offered.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ');
+  const other = nameAll(chosen);
+  const params = { standard, other, own: nameAll([itemId]) };
   const title = translate('mobile.coach.audit.errors.answerHasChanged');
-  const subtitle = translate('mobile.coach.audit.errors.keptWithAnswer', params);
+  const kind = other ? 'keptWithAnswer' : 'keptWithoutAnswer';
+  const subtitle = translate(`mobile.coach.audit.errors.${kind}`, params);
   putAside(visitId, what);
   // The rest doesn't wait for that.
   yield* spawn(function* tell() {

@@ -414,8 +414,10 @@ it.each<[string, string, TEnter, 'here' | 'there', 'other' | 'none']>([
   await enter(app, bad);
   await pass(5000);
   const { subtitle } = Object(app.getState().modal.params);
-  const names = [standard.name, what === 'none' ? '–' : good.name, bad.name];
-  for (const name of names) expect(subtitle).toContain(`“${name}”`);
+  const now = what === 'none' ? 'no answer any more' : `another answer by now: “${good.name}”`;
+  for (const words of [`“${standard.name}” has ${now}`, `“${bad.name}”`]) {
+    expect(subtitle).toContain(words);
+  }
   // Should the app end before its coach has read that, she is told again.
   expect(app.status()).toBe('WAITING');
   app.dispatch(closeModal());
