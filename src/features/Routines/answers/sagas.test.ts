@@ -257,13 +257,15 @@ it.each([
   ['the question is open', null, 'no answer by now'],
   ['a colleague has answered it', '80', '80 °C by now'],
 ])(
-  'tells who ended an incident in vain what of it never got there: %s',
+  'tells who ended an incident in vain what of it never got there, once: %s',
   async (_, reheated, now) => {
-    const { app, held, load } = startCabinets();
+    const { app, held, take, load } = startCabinets();
     held.set(5, '58');
     load();
+    app.server.routes['PUT checklists/12/items'] = () => ({ status: 503 });
     app.dispatch(connectionChange(false));
     await app.answer(6, { value: '76' });
+    await app.answer(6, { comment: 'Stirred twice' });
     await app.answer(5, { value: '65' });
     held.set(5, '52').set(6, reheated);
     app.dispatch(connectionChange(true));
@@ -273,6 +275,13 @@ it.each([
     app.dispatch(closeModal());
     await app.pass(1000);
     expect(JSON.stringify(app.notice())).toContain(`“After reheating”: ${now}. You had entered 76`);
+    app.dispatch(closeModal());
+    await app.pass(60_000);
+    expect(app.notice().isVisible).toBe(false);
+    app.server.routes['PUT checklists/12/items'] = take;
+    await app.pass(600_000);
+    expect(app.getState().checklists.pending).toEqual({});
+    expect([held.get(5), held.get(6) ?? null]).toEqual(['52', reheated]);
   },
 );
 

@@ -168,7 +168,7 @@ export function* keepAskedSaga(address: TPendingAddress, held: THeld) {
   const lost: { item: TChecklistItem; own: TAnswer }[] = [];
   for (const item of itemsOf(held)) {
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-    const emptied = items.find(({ id, isUnasked }) => isUnasked && id === item.id);
+    const emptied = items.find((own) => own.id === item.id && own.isUnasked && isAnswer(own));
     if (!emptied) continue;
     const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
     // What still stands there of an earlier incident goes before the next one is on record.
