@@ -1,4 +1,5 @@
 import { AxiosError } from 'axios';
+import { logOut } from '@/auth/session/actions';
 import {
   fetchActiveVisitSuccess,
   removePicklistContent,
@@ -21,7 +22,17 @@ import type { TStandard } from '@/features/AreaCoach/Audit/types';
 import { checkConnection } from '@/platform/connectivity';
 import { files } from '@/platform/files';
 import { drawPhoto } from '../../backend/photos/png.ts';
-import { asUsual, breakOff, kill, network, pass, startApp, type TApp, world } from '../device';
+import {
+  answerWith,
+  asUsual,
+  breakOff,
+  kill,
+  network,
+  pass,
+  startApp,
+  type TApp,
+  world,
+} from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -135,6 +146,28 @@ it('takes a temperature that went out before a restart for the coach’s own, al
   await pass(200_000);
   expect(await temperature.held()).toContain('3');
   expect(app.getState().modal.isVisible).toBe(false);
+});
+
+it('tries once more what was refused after its coach had left, as soon as they are back', async () => {
+  const app = await startApp();
+  await app.signIn(audit.user);
+  await audit.open(app);
+  const answerCommentsWith = (status: number) => {
+    network.carry = (call, config) =>
+      (temperature.call.test(call.name) ? answerWith(status, '{}') : asUsual)(call, config);
+  };
+  answerCommentsWith(503);
+  app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Greasy' } }, findPlace(app)));
+  await pass(1000);
+  app.dispatch(logOut());
+  await pass(15_000);
+  answerCommentsWith(422);
+  await pass(600_000);
+  network.carry = asUsual;
+  await app.signIn(audit.user);
+  await pass(5000);
+  const comments = Object.values((await held())?.comments ?? {});
+  expect(comments.map(({ comment }) => comment.text)).toContain('Greasy');
 });
 
 let answers: readonly string[] = [];

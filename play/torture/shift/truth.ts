@@ -31,7 +31,7 @@ const text = (facts: unknown) => JSON.stringify(facts);
 
 /** Holds what was entered, and what the screens say, against the back end's record. */
 export function createTruth(
-  { phone, network }: TScene,
+  { phone, network, serverNow }: TScene,
   memory: TMemory,
   witness: TWitness,
   record: TRecord,
@@ -75,13 +75,22 @@ export function createTruth(
     return [...lies, ...invented.map((photo) => `photo ${photo} is shown as saved`)];
   }
 
+  /** When the shift ended over which the restaurant is still open. */
+  let leftAt = Number.POSITIVE_INFINITY;
+
   /** What the screens show as saved, and the record has never said. */
   async function findLies(): Promise<string[]> {
     const state = phone.getState();
     const { byId, questions } = await record.read();
+    const isOpen = phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR);
+    const isLeft = isOpen && !selectAssignedShift(state);
+    leftAt = isLeft ? Math.min(leftAt, serverNow()) : Number.POSITIVE_INFINITY;
     const isOnline = network.isUp && selectIsNetworkConnected(state);
-    if (!isOnline || !phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) return [];
-    if (!selectAssignedShift(state)) return ['the restaurant is open to somebody without a shift'];
+    if (!isOnline || !isOpen) return [];
+    // The next screen waits for its texts.
+    if (serverNow() - leftAt > MOMENT) {
+      return ['the restaurant is open to somebody without a shift'];
+    }
     const lies = selectRows(state).flatMap((row) => {
       const known = questions.get(row.item.id);
       return known && !isMarked(row.item) ? findLiesOf(row, known) : [];
@@ -124,11 +133,13 @@ export function createTruth(
     return !isAskedAfter(item, { ...parent, value: String(reading.facts.value) });
   }
 
-  /** They go with the answer that they were for, also where the next one was given by a phone that didn't show them. */
+  /** They go with the answer that they were for, whoever gives the next one. */
   const isOutdated = ({ kind, itemId, at }: TEntry, { item }: THeld) =>
     kind === 'actions' &&
     item.outOfRange === false &&
-    memory.entries.some((one) => one.kind === 'answer' && one.itemId === itemId && one.at > at);
+    [...memory.entries, ...memory.others].some(
+      (one) => one.kind === 'answer' && one.itemId === itemId && one.at > at,
+    );
 
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, known: THeld) =>
@@ -254,7 +265,7 @@ export function createTruth(
           return [`${item.id}: ${said} counts for the next incident`];
         continue;
       }
-      const isMeant = entries.some(
+      const isMeant = [...entries, ...memory.others.filter(isEntry)].some(
         ({ facts, at: enteredAt }) => !facts.value && enteredAt >= saidAt,
       );
       // The phone may have asked a moment before a colleague had begun it.

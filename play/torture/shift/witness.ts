@@ -80,7 +80,8 @@ export function createWitness(
   }
 
   function watchRows(state: TRootState) {
-    const isOpen = ({ savedAt }: { savedAt?: number }) => savedAt === undefined;
+    // Nobody sees what changes again at once.
+    const isOpen = ({ savedAt = serverNow() }: { savedAt?: number }) => savedAt === serverNow();
     // What a colleague reads there says nothing of what waits for its author, though it may be the same.
     const userName = selectUserName(state);
     const open = entries.filter((entry) => isOpen(entry) && entry.by === userName);
@@ -93,6 +94,7 @@ export function createWitness(
     }
     for (const entry of open) {
       const item = rows.get(entry.itemId);
+      entry.savedAt = undefined;
       if (!item || !isSame(factsOf(entry.kind, item), entry.facts)) continue;
       if (!isMarked(item)) {
         entry.savedAt = serverNow();

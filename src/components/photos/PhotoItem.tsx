@@ -27,6 +27,8 @@ type TProps = {
   photoPreviewerBackButtonText?: string;
   /** A photo was taken, or is to be sent again. */
   onSubmitPhoto?: (photo: string) => void;
+  /** Whether one is on its way: what it belongs to waits for it. */
+  onAwaited?: (isAwaited: boolean) => void;
   onRemovePhoto?: () => void;
   /** Offers no camera. */
   displayAsBlankIfNoImage?: boolean;
@@ -45,6 +47,7 @@ export const PhotoItem = memo(function PhotoItem({
   isUploadingPhoto = false,
   photoPreviewerBackButtonText,
   onSubmitPhoto,
+  onAwaited,
   onRemovePhoto,
   displayAsBlankIfNoImage = false,
   isMatrixQuestion = false,
@@ -58,6 +61,7 @@ export const PhotoItem = memo(function PhotoItem({
       <TakePhotoItem
         nativeComponentTestProps={testIDs.TakePhotoItem}
         isMatrixQuestion={isMatrixQuestion}
+        onAwaited={onAwaited}
         onConfirmPhoto={(photo) => {
           setLastPhoto(photo);
           onSubmitPhoto?.(photo);

@@ -14,6 +14,8 @@ import { usePhotoPicker } from './usePhotoPicker';
 type TProps = {
   /** Takes the path of a file of ours. */
   onConfirmPhoto?: (photo: string) => void;
+  /** Whether one is on its way: an old device takes seconds to hand it over. */
+  onAwaited?: (isAwaited: boolean) => void;
   /** Files it when the app is ended behind the camera. */
   filePhoto?: TPhotoPlace['file'];
   /** For a narrow place. */
@@ -25,6 +27,7 @@ type TProps = {
 /** Opens the camera, without a choice of where the photo comes from. */
 export const TakePhotoItem = memo(function TakePhotoItem({
   onConfirmPhoto,
+  onAwaited,
   filePhoto,
   isMatrixQuestion = false,
   textLabel = translate('mobile.checklists.currentItem.cameraItemLabel'),
@@ -33,6 +36,10 @@ export const TakePhotoItem = memo(function TakePhotoItem({
   const { openCamera } = usePhotoPicker({
     onClose: () => {},
     place: filePhoto && { file: filePhoto },
+    begin() {
+      onAwaited?.(true);
+      return () => onAwaited?.(false);
+    },
     callback({ assets: [photo] }) {
       if (photo) onConfirmPhoto?.(photo.uri);
     },

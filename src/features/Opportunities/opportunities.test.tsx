@@ -111,7 +111,9 @@ it('records an observation once, though its answer got lost or another device wa
   expect(await observe('Better', task()?.taskObservations[0]?.id)).toBeFalsy();
   expect(task()?.taskObservations).toMatchObject([{ comment: 'Better' }]);
 
-  expect(await observe('Of another device')).toMatch(/recorded in the meantime/);
+  expect(await observe('Of another device')).toMatch(
+    /recorded in the meantime.*“Of another device”/s,
+  );
   expect(await app.world.calls('POST', '**/tasks/*')).toHaveLength(1);
 });
 

@@ -273,7 +273,11 @@ const observations = oneTimeStep({
     const task = findTask(await getOpportunityDetails(meta.storeId, meta.id), meta.taskId);
     const due = task && getCheckPoint(task, shift);
     if (!due || due.observation || due.isLocked) {
-      throw new ObservedBefore(translate('mobile.opportunities.details.alreadyObserved'));
+      const { comment } = body;
+      const told = translate('mobile.opportunities.details.alreadyObserved');
+      // The colleague's takes its place in the form.
+      const own = comment && translate('mobile.opportunities.details.hadWritten', { comment });
+      throw new ObservedBefore([told, own].filter(Boolean).join('\n'));
     }
     await postObservation(meta, body, photo);
     return {};
@@ -368,7 +372,8 @@ const sendObservation = requestTask(
     if (payload.photo) yield* call(unlinkAttachment, payload.photo);
     return undefined;
   },
-  handleSaveError,
+  // Also a long comment that somebody is about to replace.
+  (error) => handleSaveError(error, { isWhole: true }),
 );
 
 const sendCompletion = requestTask(

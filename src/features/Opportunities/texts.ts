@@ -17,6 +17,7 @@ export const opportunitiesTexts = {
   'mobile.opportunities.activeTab.yourFocusOpportunities': 'Your Opportunities to focus this week',
   'mobile.opportunities.details.alreadyObserved':
     'This check point was recorded in the meantime. It shows here now.',
+  'mobile.opportunities.details.hadWritten': 'You had written: “{{comment}}”',
   'mobile.opportunities.details.arrived': 'Your observation has arrived',
   'mobile.opportunities.details.evaluateTeamMember':
     'Evaluate Team Member ({{currentCheckPoint}}/{{numberOfCheckPoint}} - {{shiftType}} - {{dayOfWeek}})',

@@ -64,6 +64,7 @@ export const routinesTexts = {
   'mobile.checklists.refused.workedOn':
     'Somebody has given other answers since. Please look through them, and submit it again.',
   'mobile.checklists.replaced.line': '“{{question}}”: {{now}} by now. You had entered {{own}}.',
+  'mobile.checklists.replaced.none': 'no answer',
   'mobile.checklists.replaced.reason': 'This has been answered otherwise since: {{questions}}',
   'mobile.common.lastSubmitted': 'Last Submitted',
 };

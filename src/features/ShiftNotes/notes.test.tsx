@@ -53,12 +53,15 @@ const openList = async () => {
   return { ...app, openForm, finish };
 };
 
-async function addPhoto(name: string) {
+async function createPhoto(name: string) {
   jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:photo');
   const uri = `documents/photos/${name}.jpg`;
   await files.writeText(uri, name);
-  const photo = { uri, width: 4, height: 4, fileSize: 4, fileName: name, type: 'image/jpeg' };
-  jest.mocked(takePhoto).mockResolvedValueOnce({ assets: [photo] });
+  return { uri, width: 4, height: 4, fileSize: 4, fileName: name, type: 'image/jpeg' };
+}
+
+async function addPhoto(name: string) {
+  jest.mocked(takePhoto).mockResolvedValueOnce({ assets: [await createPhoto(name)] });
   await fireEvent.press(screen.getByText('Take a photo (up to 5)'));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
 }
@@ -390,6 +393,45 @@ async function openLines() {
       (await readRoutine()).sections.flatMap(({ items }) => items.filter(({ value }) => value)),
   };
 }
+
+it.each([
+  ['Submit', 'Take a photo (optional)', openLines],
+  [
+    'Finish',
+    'Take a photo (up to 5)',
+    async () => {
+      const app = await openList();
+      await app.openForm();
+      return app;
+    },
+  ],
+])(
+  'waits with "%s" for a photo that an old device takes long to hand over',
+  async (button, camera, open) => {
+    const { world } = await open();
+    await fireEvent.changeText(field(), 'Till 1 is short');
+    const photo = await createPhoto('till');
+    const handedOver = Promise.withResolvers<void>();
+    jest.mocked(takePhoto).mockImplementationOnce(async (options) => {
+      options?.onChosen?.();
+      await handedOver.promise;
+      return { assets: [photo] };
+    });
+    await fireEvent.press(screen.getByText(camera));
+    expect(screen.getByRole('button', { name: button })).toBeDisabled();
+    await act(async () => handedOver.resolve());
+    await fireEvent.press(await screen.findByRole('button', { name: button, disabled: false }));
+    await waitFor(async () => {
+      const { byId } = await world.held('routines');
+      const lines = Object.values(byId).flatMap(({ sections }) =>
+        sections.flatMap((one) => one.items),
+      );
+      const { imageUrl, attachments = [] } =
+        lines.find(({ value }) => value === 'Till 1 is short') ?? {};
+      expect(imageUrl ?? attachments[0]).toBeTruthy();
+    });
+  },
+);
 
 const LINE = 'checklists/*/items/*';
 

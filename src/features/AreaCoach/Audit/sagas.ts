@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { fork } from 'redux-saga/effects';
 import { call } from 'typed-redux-saga';
+import { fetchTokenSuccess } from '@/auth/session/actions';
 import { connectionChange } from '@/network/connectivity/actions';
 import { keepTryingSaga } from '@/network/connectivity/nextTry';
 import { loadCode } from '@/platform/codeLoading';
@@ -35,6 +36,7 @@ import {
 } from './content/sagas';
 import { loadVisitsSaga } from './loading';
 import { cleanFolderSaga } from './photoFiles';
+import { takeUpAgain } from './sending/aside';
 import { overtakeCommentSaga } from './sending/choices';
 import {
   connectionChangeSaga,
@@ -69,6 +71,8 @@ export function* auditSaga() {
   yield onEvery(syncVisitsData, syncVisitsDataSaga);
   yield onEvery(setVisitFinishedAt, syncFinishedVisitSaga);
   yield onEvery(connectionChange, connectionChangeSaga);
+  // It may have been refused after its coach had left.
+  yield onEvery(fetchTokenSuccess, () => takeUpAgain());
   yield fork(keepTryingSaga, sendVisitsSaga);
 
   yield fork(loadVisitsSaga);

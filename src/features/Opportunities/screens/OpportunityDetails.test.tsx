@@ -274,6 +274,7 @@ it.each([
     await waitFor(() =>
       expect(app.getState().modal.params).toMatchObject({
         subtitle: expect.stringContaining(`“${comment}”`),
+        isWhole: true,
       }),
     );
     expect((await app.getRecorded())?.comment).toBe(comment);

@@ -7,6 +7,7 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
+import { DAY_IN_MS } from '@/utils/time';
 import { selectCountCompletedChecklistItem } from '../dynamic/selectors';
 import {
   createRoutinesRequest,
@@ -253,16 +254,18 @@ it.each([
 );
 
 it.each([
-  ['the question is open', null, '- by now'],
+  ['the question is open', null, 'no answer by now'],
   ['a colleague has answered it', '80', '80 °C by now'],
 ])(
-  'tells who ended an incident in vain what of it never got there: %s',
+  'tells who ended an incident in vain what of it never got there, once: %s',
   async (_, reheated, now) => {
-    const { app, held, load } = startCabinets();
+    const { app, held, take, load } = startCabinets();
     held.set(5, '58');
     load();
+    app.server.routes['PUT checklists/12/items'] = () => ({ status: 503 });
     app.dispatch(connectionChange(false));
     await app.answer(6, { value: '76' });
+    await app.answer(6, { comment: 'Stirred twice' });
     await app.answer(5, { value: '65' });
     held.set(5, '52').set(6, reheated);
     app.dispatch(connectionChange(true));
@@ -272,6 +275,13 @@ it.each([
     app.dispatch(closeModal());
     await app.pass(1000);
     expect(JSON.stringify(app.notice())).toContain(`“After reheating”: ${now}. You had entered 76`);
+    app.dispatch(closeModal());
+    await app.pass(60_000);
+    expect(app.notice().isVisible).toBe(false);
+    app.server.routes['PUT checklists/12/items'] = take;
+    await app.pass(600_000);
+    expect(app.getState().checklists.pending).toEqual({});
+    expect([held.get(5), held.get(6) ?? null]).toEqual(['52', reheated]);
   },
 );
 
@@ -334,6 +344,20 @@ it('empties an earlier incident’s answer also when something else was to go ou
   answerWith(take);
   await app.pass(120_000);
   expect([held.get(5), held.get(6)]).toEqual(['50', null]);
+});
+
+it('holds up no reading for longer than any outage when an earlier incident’s answer can’t be emptied', async () => {
+  const { app, held, load } = startCabinets();
+  held.set(5, '65').set(6, '76');
+  load();
+  app.server.routes['PUT checklists/12/items/6'] = () => ({ status: 500 });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '50' });
+  app.dispatch(connectionChange(true));
+  await app.pass(2 * DAY_IN_MS);
+  expect(held.get(5)).toBe('65');
+  await app.pass(2 * DAY_IN_MS);
+  expect(held.get(5)).toBe('50');
 });
 
 it.each([

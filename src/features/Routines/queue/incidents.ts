@@ -13,6 +13,7 @@ import { changeItems } from '../questions/received';
 import { hasAnswer, isActive, updateStatusDependency } from '../questions/rules';
 import type { TAnswer, TChecklistItem } from '../questions/types';
 import { settlePendingChecklist } from './actions';
+import { isHopelessSaga } from './faults';
 import { everything, isAlike } from './filing';
 import { showSaga, type THeld, titleOf } from './refusals';
 import { selectPendingChecklist } from './selectors';
@@ -134,7 +135,8 @@ export function* beginIncidentsSaga<Held extends THeld>(
     } catch (error) {
       // It may still arrive, and must not come after what is entered next.
       if (isGivenUp(error)) yield* delay(LATE);
-      if (!isAtFault(error) || isOfEndedSession(error)) throw error;
+      const isHopeless = yield* call(isHopelessSaga, address, error);
+      if ((!isAtFault(error) && !isHopeless) || isOfEndedSession(error)) throw error;
     }
   }
   if (emptied.length === 0) return held;
@@ -166,7 +168,7 @@ export function* keepAskedSaga(address: TPendingAddress, held: THeld) {
   const lost: { item: TChecklistItem; own: TAnswer }[] = [];
   for (const item of itemsOf(held)) {
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-    const emptied = items.find(({ id, isUnasked }) => isUnasked && id === item.id);
+    const emptied = items.find((own) => own.id === item.id && own.isUnasked && isAnswer(own));
     if (!emptied) continue;
     const parent = items.find((own) => own.id === item.dependency?.parentItemId && isAnswer(own));
     // What still stands there of an earlier incident goes before the next one is on record.

@@ -267,7 +267,9 @@ const isMeasuredSince = (item: TChecklistItem, own: TWaitingAnswer) =>
   isMeasured(item) &&
   !isMeasured(own) &&
   !own.contentType.includes(EContentTypes.PHOTO) &&
-  isAlike(item, own, ['answer']);
+  isAlike(item, own, ['answer']) &&
+  // It said so already when they began to answer.
+  !(own.before?.[0] && isAlike(item, own.before[0], ['answer']));
 
 /** Whether an answer waited by then, be it with more of it than is left. */
 const hasWaitedSince = ({ items }: TPendingChecklist, own: TWaitingAnswer) =>

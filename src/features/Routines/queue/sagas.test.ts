@@ -9,7 +9,7 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { followServerTime, now, setClock } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { setChecklistItemProperty } from '../answers/actions';
-import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
+import { fetchChecklists, fetchChecklistsSuccess, receiveItems } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
 import { isItemCompleted } from '../questions/rules';
 import type { TChecklistItem } from '../questions/types';
@@ -553,30 +553,36 @@ it.each([true, false])(
 );
 
 it.each([
-  ['typed', 'leaves the same one that a colleague has measured', 'USER', 'MFT'],
-  ['measured', 'takes the place of the same one that a colleague has typed', 'MFT', 'USER'],
-] as const)('a reading that was %s %s, and its actions stay', async (...[, , own, theirs]) => {
-  const [section] = routine.sections ?? [];
-  const reading = { value: '9.0000', outOfRange: true };
-  const items = section?.items?.map((item) =>
-    item.id === 5 ? { ...item, ...reading, inputSource: theirs } : item,
-  );
-  const app = startShift({
-    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
-    'PUT checklists/12/items/5/corrective-actions/50': () => ({ status: 204 }),
-  });
-  app.dispatch(connectionChange(false));
-  await app.answer(5, { ...reading, inputSource: own });
-  const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
-  await app.answer(5, { correctiveActions: { actions } });
-  app.dispatch(connectionChange(true));
-  await app.pass(1000);
-  expect(app.sent().includes('PUT checklists/12/items')).toBe(own === 'MFT');
-  expect(app.sent()).toContain('PUT checklists/12/items/5/corrective-actions/50');
-  expect(app.question(5)).toMatchObject({ value: '9.0000', inputSource: 'MFT' });
-  expect(app.notice().isVisible).toBe(false);
-  expect(app.getState().checklists.pending).toEqual({});
-});
+  ['typed', 'leaves the same one that a colleague has measured', 'USER', 'MFT', 'MFT'],
+  ['measured', 'takes the place of the same one that a colleague has typed', 'MFT', 'USER', 'MFT'],
+  ['typed', 'takes the place of the same one that was measured before', 'USER', 'MFT', 'USER'],
+] as const)(
+  'a reading that was %s %s, and its actions stay',
+  async (...[, , own, theirs, left]) => {
+    const [section] = routine.sections ?? [];
+    const reading = { value: '9.0000', outOfRange: true };
+    const items = section?.items?.map((item) =>
+      item.id === 5 ? { ...item, ...reading, inputSource: theirs } : item,
+    );
+    const app = startShift({
+      'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+      'PUT checklists/12/items/5/corrective-actions/50': () => ({ status: 204 }),
+    });
+    if (left !== 'MFT') app.dispatch(receiveItems(items ?? [], place));
+    app.dispatch(connectionChange(false));
+    if (left !== 'MFT') await app.answer(5, { value: '8.0000' });
+    await app.answer(5, { ...reading, inputSource: own });
+    const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
+    await app.answer(5, { correctiveActions: { actions } });
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect(app.sent().includes('PUT checklists/12/items')).toBe(own === left);
+    expect(app.sent()).toContain('PUT checklists/12/items/5/corrective-actions/50');
+    expect(app.question(5)).toMatchObject({ value: '9.0000', inputSource: left });
+    expect(app.notice().isVisible).toBe(false);
+    expect(app.getState().checklists.pending).toEqual({});
+  },
+);
 
 describe('what waits of a question', () => {
   const holding = (answer: Partial<TChecklistItem>) => {

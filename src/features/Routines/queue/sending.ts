@@ -377,7 +377,9 @@ function* sendRoutineSaga(address: TPendingAddress, all: TSending, isPressed: bo
     // Who submits right now has just seen the answers.
     const isSeen = isPressed && isOfThisMoment(earlier);
     const looked = yield* call(lookUpSaga, address, isWaiting || !isSeen);
-    held = yield* call(beginIncidentsSaga, address, looked);
+    yield* notingFaults(address, function* () {
+      held = yield* call(beginIncidentsSaga, address, looked);
+    });
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
     yield* call(keepAskedSaga, address, held);

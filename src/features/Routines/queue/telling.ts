@@ -43,7 +43,8 @@ function describeAnswer({ type }: TChecklistItem, { value, notAvailable }: TAnsw
   const choice = type?.values?.find(({ key }) => key === value);
   if (choice) return choice.description;
   const text = String(value ?? '').replace(DPS_MARK, '');
-  if (type?.name !== CHECKLIST_ITEM_TYPE_TEMPERATURE || !text) return text || '-';
+  if (!text) return translate('mobile.checklists.replaced.none');
+  if (type?.name !== CHECKLIST_ITEM_TYPE_TEMPERATURE) return text;
   return unit === EUnit.FAHRENHEIT
     ? `${getFormatedFahrenheitTemperature(value) ?? '-'} °F`
     : `${toStringNumber(value) || '-'} °C`;

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
@@ -27,6 +28,7 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
   const [photo] = photos;
   const finished = finishNote(note);
   const isSubmitting = useIsLoading(lineSubmission);
+  const [isPhotoAwaited, setIsPhotoAwaited] = useState(false);
 
   const isChanged = finished.value !== (unsent?.value ?? '') || photo !== unsent?.photos[0];
   useNoteGuard(finished, isChanged && !isSubmitting, unsent?.wasFinished ? undefined : drop);
@@ -64,6 +66,7 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
           isUploadingPhoto={isSubmitting}
           photoPreviewerBackButtonText={translate('mobile.common.back')}
           onSubmitPhoto={(path) => change({ photos: [path] })}
+          onAwaited={setIsPhotoAwaited}
           onRemovePhoto={() => change({ photos: [] })}
         />
       </View>
@@ -71,8 +74,8 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
       <View style={styles.button}>
         <PrimaryButton
           text={translate('mobile.common.submit')}
-          isDisabled={finished.value === '' || isSubmitting}
-          isLoading={isSubmitting}
+          isDisabled={finished.value === '' || isSubmitting || isPhotoAwaited}
+          isLoading={isSubmitting || isPhotoAwaited}
           onPress={submit}
         />
       </View>

@@ -4,7 +4,7 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -55,6 +55,7 @@ export function NoteForm() {
   const { note, getNote, unsent, isUnclear, change, addPhoto, removePhoto, drop, discard } = draft;
   const { value, photos } = note;
   const author = metaOf(note.id);
+  const [isPhotoAwaited, setIsPhotoAwaited] = useState(false);
   const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   const hasTextArrived = unsent?.info !== undefined;
   const missing = hasTextArrived ? 'photos' : 'note';
@@ -118,6 +119,7 @@ export function NoteForm() {
                     selectionLimit: MAX_NOTE_PHOTOS,
                   })}
                   onConfirmPhoto={addPhoto}
+                  onAwaited={setIsPhotoAwaited}
                   filePhoto={
                     author && ((path) => keepNote({ ...note, photos: [...photos, path] }, author))
                   }
@@ -143,7 +145,8 @@ export function NoteForm() {
       <BottomBar style={[styles.buttons, { paddingBottom: bottom + 16 }]}>
         <PrimaryButton
           text={translate('mobile.common.finish')}
-          isDisabled={value === '' || isFinished}
+          isDisabled={value === '' || isFinished || isPhotoAwaited}
+          isLoading={isPhotoAwaited}
           onPress={finish}
         />
         {canSkip && (

@@ -3,7 +3,7 @@ import { MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 
 /**
  * What was put aside. It stays with its visit, but doesn't go out by itself: what the back end refuses
- * waits until it has changed, until somebody asks for it, or for a restart; what fails again and again
+ * waits until it has changed, until somebody asks for it, or for a login or a restart; what fails again and again
  * waits longer each time, since photos are large; what gives way waits until its coach has read that.
  */
 const aside = new Map<string, { until: number; times: number }>();

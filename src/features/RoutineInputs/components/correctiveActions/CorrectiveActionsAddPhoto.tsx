@@ -16,12 +16,14 @@ import type { TCorrectiveActionsCopy } from '../../types';
 import { BlockHeader } from './BlockHeader';
 
 type TProps = {
+  /** Whether a photo is on its way: an old device takes seconds to hand it over. */
+  onAwaited: (isAwaited: boolean) => void;
   /** Gives the action that keeps what was entered for the next time. */
   createDraft?: (copy: TCorrectiveActionsCopy) => UnknownAction;
 };
 
 /** The one photo in the sheet of corrective actions. */
-export function CorrectiveActionsAddPhoto({ createDraft }: TProps) {
+export function CorrectiveActionsAddPhoto({ onAwaited, createDraft }: TProps) {
   const { dispatch, getState } = useStore<Parameters<typeof selectCorrectiveActionsInfo>[0]>();
   const { id, imageUrl, imageRequired, canEdit } = useSelector(selectCorrectiveActionsInfo);
   const setPhoto = (uri: string) => dispatch(setCorrectiveActionInfo({ imageUrl: uri }));
@@ -30,6 +32,10 @@ export function CorrectiveActionsAddPhoto({ createDraft }: TProps) {
     onClose: () => {},
     place: createDraft && {
       file: (path) => createDraft({ ...selectCorrectiveActionsInfo(getState()), imageUrl: path }),
+    },
+    begin() {
+      onAwaited(true);
+      return () => onAwaited(false);
     },
     callback({ assets: [photo] }) {
       // An old device takes its time: another question's sheet may be open by now.

@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { useEffectEvent, useLayoutEffect } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { SheetBody } from '@/components/bottomSheet/SheetBody';
@@ -72,7 +72,8 @@ export function CorrectiveActionsSheet({
   const copy = useSelector(selectCorrectiveActionsInfo);
   const isOptional = useFeatureDecisions().includeCorrectiveActionOptional();
   const { id, actions, canEdit } = copy;
-  const canSave = isComplete(copy, isOptional);
+  const [isPhotoAwaited, setIsPhotoAwaited] = useState(false);
+  const canSave = isComplete(copy, isOptional) && !isPhotoAwaited;
 
   const begin = useEffectEvent(() => {
     const { correctiveActions, areActionsUnsaved } = item;
@@ -132,6 +133,7 @@ export function CorrectiveActionsSheet({
               <PrimaryButton
                 text={translate('mobile.common.save')}
                 isDisabled={!canSave}
+                isLoading={isPhotoAwaited}
                 onPress={save}
               />
             </View>
@@ -167,7 +169,7 @@ export function CorrectiveActionsSheet({
           />
         ))}
         <CorrectionActionsComment />
-        <CorrectiveActionsAddPhoto createDraft={createDraft} />
+        <CorrectiveActionsAddPhoto onAwaited={setIsPhotoAwaited} createDraft={createDraft} />
       </View>
     </SheetBody>
   );

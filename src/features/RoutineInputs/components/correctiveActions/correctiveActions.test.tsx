@@ -191,9 +191,14 @@ it('of several answers are asked for one after the other, and by name, once nobo
   expect(screen.getByRole('heading', { name: 'Fridge' })).toBeOnTheScreen();
   await press('Move the stock');
   const photo = Promise.withResolvers<Awaited<ReturnType<typeof takePhoto>>>();
-  jest.mocked(takePhoto).mockReturnValueOnce(photo.promise);
+  jest.mocked(takePhoto).mockImplementationOnce((options) => {
+    options?.onChosen?.();
+    return photo.promise;
+  });
   await press('Add Photo');
-  await press('Save');
+  // Saved now, it would be lost.
+  expect(save()).toBeDisabled();
+  await press('Cancel');
   await settle();
   expect(screen.getByRole('heading', { name: 'Fryer' })).toBeOnTheScreen();
   expect(screen.queryByText('Move the stock')).toBeNull();
