@@ -24,9 +24,9 @@ export const auditTexts = {
   'mobile.coach.audit.errors.formIsPartial':
     'Something of this visit’s form couldn’t be read. Until it can, the visit can’t be finished.',
   'mobile.coach.audit.errors.keptWithAnswer':
-    '“{{standard}}” has another answer by now: “{{other}}”. What you have added to “{{own}}” is kept with that, and counts only if you choose it again.',
+    '“{{standard}}” has another answer by now: “{{other}}”. What you have added to “{{own}}” stays with that answer, and counts only if you choose it again.',
   'mobile.coach.audit.errors.keptWithoutAnswer':
-    '“{{standard}}” has no answer any more. What you have added to “{{own}}” is kept with that, and counts only if you choose it again.',
+    '“{{standard}}” has no answer any more. What you have added to “{{own}}” stays with that answer, and counts only if you choose it again.',
   'mobile.coach.audit.errors.needsNetwork': 'This needs a network. Try again once there is one.',
   'mobile.coach.audit.errors.photoIsGone':
     '“{{standard}}”: a photo that you have labelled was removed on another device.',
