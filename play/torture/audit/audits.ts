@@ -43,7 +43,7 @@ export const createAudits: TCreateWork = async (scene) => {
   const memory = createMemory(scene);
   const coach = createCoach(scene);
   const surprises: string[] = [];
-  const otherDevice = createOtherDevice(scene, memory.hasRead);
+  const otherDevice = createOtherDevice(scene, memory);
   const summary = createSummary(scene, memory, (visitId, lie) => {
     if (!otherDevice.isShared(visitId)) surprises.push(lie);
   });
@@ -134,7 +134,7 @@ export const createAudits: TCreateWork = async (scene) => {
   const findLiesOf = (visitId: number, visit: THeldVisit) => {
     look(visitId);
     surprises.push(...describe(visitId, 'newer and older', memory.findRelapses(visit)));
-    surprises.push(...otherDevice.findUntold(visit));
+    surprises.push(...otherDevice.findUntold(visit), ...otherDevice.findNeedless());
     if (memory.isReported(visitId)) {
       return describe(visitId, 'reported and held', memory.findMisreported(visit));
     }

@@ -93,6 +93,7 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
 
   const memory = {
     isLoose,
+    told,
     hasRead,
     hasLoose: (visitId: number) => loose.some((entry) => entry.visitId === visitId),
 

@@ -6,6 +6,7 @@ import { selectStandardById, selectStandardPickLists } from '@/features/AreaCoac
 import { EScoring } from '@/features/AreaCoach/Visits/standards';
 import type { TScene } from '../work';
 import { sharedFacts, type THeldVisit } from './facts';
+import type { TMemory } from './memory';
 
 type TShared = { itemId: number; name?: string; isAnswered: boolean };
 
@@ -14,11 +15,13 @@ type TShared = { itemId: number; name?: string; isAnswered: boolean };
  * old one here.
  */
 export function createOtherDevice(
-  { phone, world, serverNow, diary }: TScene,
-  isTold: (words: string) => boolean,
+  { phone, world, storage, serverNow, diary }: TScene,
+  { told, hasRead }: Pick<TMemory, 'told' | 'hasRead'>,
 ) {
   const { dispatch, getState } = phone;
   const shared = new Map<number, TShared>();
+  const begunAt = serverNow();
+  const names: string[] = [];
 
   return {
     isShared: (visitId: number) => shared.has(visitId),
@@ -34,6 +37,7 @@ export function createOtherDevice(
       const known = shared.get(visitId);
       if (!other || !own || known?.isAnswered) return;
       shared.set(visitId, { itemId: own.id, name: own.name, isAnswered: known !== undefined });
+      names.push(`“${standard.name}”`);
       if (!known) {
         sharedFacts.add(`answer ${standardId}`).add(`comment ${own.id}`);
         dispatch(setStandardAndPicklistSelectedState({ ...place, picklistIds: [own.id] }));
@@ -47,11 +51,21 @@ export function createOtherDevice(
       dispatch(setStandardOrPicklistComment({ comment }, { ...place, picklistId: own.id }));
     },
 
+    /** Whoever has one device isn't told of another one, unless that device has lost what was entered. */
+    findNeedless: () =>
+      storage.hasFailedSince(begunAt)
+        ? []
+        : [...told].filter(
+            (notice) =>
+              notice.includes('counts only if you choose it again') &&
+              !names.some((name) => notice.startsWith(name)),
+          ),
+
     /** What stands beside another answer on record, though its coach hasn't read that. */
     findUntold({ id, answers, comments }: THeldVisit) {
       const { itemId = 0, name = '' } = shared.get(id) ?? {};
       const isChosen = Object.values(answers).some(({ picklists }) => picklists.includes(itemId));
-      return comments[itemId] && !isChosen && !isTold(name)
+      return comments[itemId] && !isChosen && !hasRead(name)
         ? [`${id}, comment ${itemId}: on record beside another answer, and nobody was told`]
         : [];
     },

@@ -117,7 +117,7 @@ export const createShift: TCreateWork = async (scene) => {
   /** Nobody touches the phone until the shift is over. */
   async function sleepUntilEnd() {
     const shift = selectAssignedShift(phone.getState());
-    if (!shift) throw new Error('The restaurant is open to somebody without a shift');
+    if (!shift) return;
     const left = Math.max(Date.parse(shift.endTimestamp) - Date.now(), 0);
     diary.noteStorm('end of the shift');
     await phone.sleep(left + random.within(11, 60) * MIN_IN_MS);

@@ -31,7 +31,7 @@ const text = (facts: unknown) => JSON.stringify(facts);
 
 /** Holds what was entered, and what the screens say, against the back end's record. */
 export function createTruth(
-  { phone, network }: TScene,
+  { phone, network, serverNow }: TScene,
   memory: TMemory,
   witness: TWitness,
   record: TRecord,
@@ -75,13 +75,22 @@ export function createTruth(
     return [...lies, ...invented.map((photo) => `photo ${photo} is shown as saved`)];
   }
 
+  /** When the shift ended over which the restaurant is still open. */
+  let leftAt = Number.POSITIVE_INFINITY;
+
   /** What the screens show as saved, and the record has never said. */
   async function findLies(): Promise<string[]> {
     const state = phone.getState();
     const { byId, questions } = await record.read();
+    const isOpen = phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR);
+    const isLeft = isOpen && !selectAssignedShift(state);
+    leftAt = isLeft ? Math.min(leftAt, serverNow()) : Number.POSITIVE_INFINITY;
     const isOnline = network.isUp && selectIsNetworkConnected(state);
-    if (!isOnline || !phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) return [];
-    if (!selectAssignedShift(state)) return ['the restaurant is open to somebody without a shift'];
+    if (!isOnline || !isOpen) return [];
+    // The next screen waits for its texts.
+    if (serverNow() - leftAt > MOMENT) {
+      return ['the restaurant is open to somebody without a shift'];
+    }
     const lies = selectRows(state).flatMap((row) => {
       const known = questions.get(row.item.id);
       return known && !isMarked(row.item) ? findLiesOf(row, known) : [];

@@ -199,9 +199,9 @@ export const overtakeComment = createAction<{
   notices: readonly string[];
 }>(sliceTypeOf('overtakeComment'));
 
-/** A standard has other answers on record than `before`, which the coach has read. */
+/** A standard has other answers on record, which the coach has read. */
 export const followChoice = createAction<
-  TItemIds & { categoryId: number; before: readonly number[]; chosen: readonly number[] }
+  TItemIds & { categoryId: number; chosen: readonly number[] }
 >(sliceTypeOf('followChoice'));
 /** A standard's waiting answers were replaced in the last run, but the back end has nothing newer. */
 export const choiceStands = createAction<number>(sliceTypeOf('choiceStands'));

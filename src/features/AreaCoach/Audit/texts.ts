@@ -25,6 +25,8 @@ export const auditTexts = {
     'Something of this visit’s form couldn’t be read. Until it can, the visit can’t be finished.',
   'mobile.coach.audit.errors.keptWithAnswer':
     '“{{standard}}” has another answer by now: “{{other}}”. What you have added to “{{own}}” stays with that answer, and counts only if you choose it again.',
+  'mobile.coach.audit.errors.keptWithoutAnswer':
+    '“{{standard}}” has no answer any more. What you have added to “{{own}}” stays with that answer, and counts only if you choose it again.',
   'mobile.coach.audit.errors.needsNetwork': 'This needs a network. Try again once there is one.',
   'mobile.coach.audit.errors.photoIsGone':
     '“{{standard}}”: a photo that you have labelled was removed on another device.',

@@ -325,6 +325,8 @@ export type TAuditPhoto = TLocalPhoto & {
   isTried?: boolean;
   /** How often its coach has named it. */
   labelled?: number;
+  /** What it was called before the label that waits. */
+  labelBefore?: string;
   /** It was named anew in the last run, which the device couldn't keep: the back end may have that name. */
   isLabelOld?: boolean;
   presignedUrl?: string;

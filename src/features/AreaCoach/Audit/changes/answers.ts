@@ -315,10 +315,9 @@ export function follow(
   state: TAuditState,
   { payload }: ReturnType<typeof followChoice>,
 ): TAuditState {
-  const { visitId, categoryId, standardId, before, chosen } = payload;
+  const { visitId, categoryId, standardId, chosen } = payload;
   const visit = state.visits[visitId];
-  // The coach may have answered anew since.
-  if (!visit || nameChosen(visit, payload) !== nameChoice(before)) return state;
+  if (!visit) return state;
   const earlier = picklistsOf(visit, payload);
   const pickLists = {
     ...visit.pickLists,

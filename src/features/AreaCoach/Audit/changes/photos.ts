@@ -97,8 +97,16 @@ export function labelPhoto(
   const photos = place ? photosAt(state, meta.visitId, place) : [];
   const photo = photos.find((item) => idsOf(item).includes(`${meta.photoId}`));
   if (!place || !photo) return state;
-  const times = (photo.labelled ?? 0) + 1;
-  const named = { ...photo, photoLabel, labelled: times, isLabelOld: undefined };
+  const waiting =
+    state.pendingVisits[meta.visitId]?.[place.pendingLabelStateKey]?.[place.photoKey] ?? [];
+  const isWaiting = idsOf(photo).some((one) => waiting.includes(one));
+  const named = {
+    ...photo,
+    photoLabel,
+    labelled: (photo.labelled ?? 0) + 1,
+    labelBefore: isWaiting ? photo.labelBefore : photo.photoLabel,
+    isLabelOld: undefined,
+  };
   const labelled = photos.map((item) => (item === photo ? named : item));
   const id = `${photo.id ?? photo.localId}`;
   return changePending(

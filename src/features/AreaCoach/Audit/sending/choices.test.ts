@@ -391,3 +391,27 @@ it('says once that the device keeps nothing while there is no network either', a
   await pass(1000);
   expect(app.getState().modal).toMatchObject({ isVisible: true, queue: [] });
 });
+
+it('stores an entry together with what it completes', async () => {
+  const app = await startAudit(OXA);
+  const standard = app.standards(OXA).find((one) => app.picklistsOf(one)[0]?.photoCommentType);
+  const [answer] = standard ? app.picklistsOf(standard) : [];
+  if (!standard || !answer) throw new Error('No answer takes a value');
+  const { id: standardId, categoryId, subCategoryId } = standard;
+  const place = { visitId: OXA, standardId, categoryId, subCategoryId, picklistId: answer.id };
+  app.choose(OXA, standard, answer.id);
+  app.dispatch(setStandardOrPicklistComment({ comment: {} }, place));
+  await pass(1000);
+  const stored: boolean[] = [];
+  const isDone = () =>
+    app.audit().visits[OXA]?.progress[categoryId]?.doneStandardsIds.includes(standardId) ?? false;
+  expect(isDone()).toBe(false);
+  onStoreNow(async () => {
+    stored.push(isDone());
+    return true;
+  });
+  app.dispatch(setStandardOrPicklistComment({ comment: { temperatureByCelsius: 4 } }, place));
+  await pass(1000);
+  expect(isDone()).toBe(true);
+  expect(stored[0]).toBe(true);
+});

@@ -34,6 +34,7 @@ import { COMMENT_FIELDS, type TAuditComment, type TServerVisit } from '../types'
 import { putAside, takeUp } from './aside';
 import {
   findChosen,
+  forgetRead,
   lookAtVisit,
   meetOtherAnswerSaga,
   nameAnswers,
@@ -71,6 +72,7 @@ function* postStandardsSaga(visitId: number, standards: readonly TStandardSelect
   const gone = findGone(yield* select(selectAudit), visitId, standards).filter(
     ({ hasComment, photoIds }) => hasComment || photoIds.length > 0,
   );
+  forgetRead(standards);
   yield* requestSaga({
     meta,
     ask: () => postPicklistMultiSelect(visitId, standards),
@@ -150,7 +152,7 @@ function* reviewReplacedSaga(visitId: number, standardId: number, look: TLook) {
   }
   yield* call(exchangeChoicesSaga, item.place, held);
   if (older.includes(ownChoice)) return;
-  const nameOf = (ids: readonly number[]) => nameAnswers(node.standards, ids);
+  const nameOf = (ids: readonly number[]) => nameAnswers(node.standards, ids) || '–';
   const params = { standard: item.name, other: nameOf(held), own: nameOf(own.picklists) };
   const subtitle = translate('mobile.coach.audit.errors.answeredTwice', params);
   // The rest doesn't wait for that.

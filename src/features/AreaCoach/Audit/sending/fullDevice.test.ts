@@ -155,7 +155,12 @@ it.each([
     const { idToken } = await world.signIn('rosa.delgado');
     const base64data = Buffer.from(drawPhoto(1, 4, 4)).toString('base64');
     const path = `/v1/visits/${visitId}/standards/${place.standardId}/photos`;
-    await world.ask('POST', path, [{ base64data, fileName: 'a.png', photoLabel: '' }], idToken);
+    await world.ask(
+      'POST',
+      path,
+      [{ base64data, fileName: 'a.png', photoLabel: 'Grill' }],
+      idToken,
+    );
     first.dispatch(fetchActiveVisit(undefined, { visitId }));
     await pass(1000);
     const label = async (photoLabel: string) => {
@@ -182,7 +187,7 @@ it.each([
       (await world.held('visits'))[visitId]?.photos[place.standardId]?.[0]?.photoLabel;
     await kill();
     writes.mockRestore();
-    expect(await findLabel()).toBe(fate === 'arrives' ? expected : '');
+    expect(await findLabel()).toBe(fate === 'arrives' ? expected : 'Grill');
 
     network.carry = asUsual;
     const next = await startApp();

@@ -2,9 +2,9 @@ import { call, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { isAtFault, isUnreadable } from '@/network/failures';
 import { untilRead } from '@/network/handleError';
-import { followChoice, syncVisitsData } from '../actions';
+import { isSame } from '@/utils/records';
+import { followChoice, syncVisitsData, type TStandardSelection } from '../actions';
 import { getActiveVisit } from '../api';
-import { nameChoice } from '../pending';
 import { selectAudit } from '../selectors';
 import { findNode } from '../tree';
 import type { TAuditState, TServerNode } from '../types';
@@ -34,7 +34,7 @@ export const findChosen = ({ standards = [] }: TServerNode): number[] =>
 export const nameAnswers = (
   offered: readonly { id: number; name?: string }[] = [],
   ids: readonly number[],
-) => offered.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ') || '–';
+) => offered.flatMap(({ id, name }) => (ids.includes(id) ? (name ?? []) : [])).join(', ');
 
 /** All that a standard offers on this device. */
 function findOffered({ visits }: TAuditState, visitId: number, standardId: number) {
@@ -47,8 +47,15 @@ type TOffered = ReturnType<typeof findOffered>;
 const idsOfChosen = (offered: TOffered) =>
   offered.flatMap(({ id, selected }) => (selected ? [id] : []));
 
-/** The entries of which their coach has read that. */
-const read = new Set<string>();
+/** The answers of which their coach has read that. */
+const read = new Set<number>();
+
+/** Who chooses an answer once more is told anew when that has changed. */
+export function forgetRead(standards: readonly TStandardSelection[]) {
+  for (const { picklists, subPicklists } of standards) {
+    for (const id of [...picklists, ...subPicklists]) read.delete(id);
+  }
+}
 
 /**
  * Whether what was entered with an answer has to wait: its coach reads first that the standard has another one by
@@ -60,36 +67,34 @@ export function* meetOtherAnswerSaga(
   what: unknown,
   look: TLook,
 ): SagaGenerator<boolean> {
-  const entry = JSON.stringify([itemId, what]);
   const { name: standard, place } = findItem(yield* select(selectAudit), visitId, itemId) ?? {};
   if (!place?.picklistId) return false;
   const findOwn = function* () {
     return findOffered(yield* select(selectAudit), visitId, place.standardId);
   };
   const own = idsOfChosen(yield* findOwn());
-  // She has chosen it again since.
-  if (own.includes(itemId)) read.delete(entry);
+  // It may have been chosen again on another device, too.
+  if (own.includes(itemId)) read.delete(itemId);
   const node = own.includes(itemId) ? yield* call(look, place.standardId) : undefined;
   // An answer that couldn't be read there may be chosen all the same.
   const chosen = node && findNode([node], itemId) ? findChosen(node) : own;
   const offered = yield* findOwn();
   // She may have answered anew meanwhile.
-  const isOutdated = nameChoice(idsOfChosen(offered)) !== nameChoice(own);
-  if (chosen.includes(itemId) || isOutdated || read.has(entry)) return false;
+  const isOutdated = !isSame(idsOfChosen(offered), own);
+  if (chosen.includes(itemId) || isOutdated || read.has(itemId)) return false;
 
-  const params = {
-    standard,
-    other: nameAnswers(offered, chosen),
-    own: nameAnswers(offered, [itemId]),
-  };
+  const other = nameAnswers(offered, chosen);
+  const params = { standard, other, own: nameAnswers(offered, [itemId]) };
   const title = translate('mobile.coach.audit.errors.answerHasChanged');
-  const subtitle = translate('mobile.coach.audit.errors.keptWithAnswer', params);
+  const kind = other ? 'keptWithAnswer' : 'keptWithoutAnswer';
+  const subtitle = translate(`mobile.coach.audit.errors.${kind}`, params);
   putAside(visitId, what);
   // The rest doesn't wait for that.
   yield* spawn(function* tell() {
     if (yield* call(untilRead, { title, subtitle })) {
-      read.add(entry);
-      yield* put(followChoice({ ...place, before: own, chosen }));
+      read.add(itemId);
+      const isAsBefore = isSame(idsOfChosen(yield* findOwn()), own);
+      if (isAsBefore) yield* put(followChoice({ ...place, chosen }));
     }
     yield* put(syncVisitsData(visitId));
   });

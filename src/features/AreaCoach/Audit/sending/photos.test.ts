@@ -1,4 +1,5 @@
 import { OXA, pass, startAudit } from '@play/startAudit';
+import axios from 'axios';
 import { closeModal } from '@/components/modals/actions';
 import { files } from '@/platform/files';
 import { appStateChanged } from '@/state/actions';
@@ -413,8 +414,10 @@ it.each<[string, string, TEnter, 'here' | 'there', 'other' | 'none']>([
   await enter(app, bad);
   await pass(5000);
   const { subtitle } = Object(app.getState().modal.params);
-  const names = [standard.name, what === 'none' ? '–' : good.name, bad.name];
-  for (const name of names) expect(subtitle).toContain(`“${name}”`);
+  const now = what === 'none' ? 'no answer any more' : `another answer by now: “${good.name}”`;
+  for (const words of [`“${standard.name}” has ${now}`, `“${bad.name}”`]) {
+    expect(subtitle).toContain(words);
+  }
   // Should the app end before its coach has read that, she is told again.
   expect(app.status()).toBe('WAITING');
   app.dispatch(closeModal());
@@ -448,4 +451,41 @@ it('asks also before it erases what was added on another device, once its coach 
   await pass(5000);
   expect(app.getState().modal.name).toBe('CONFIRM_V2');
   expect((await app.held(OXA))?.comments[bad.id]).toBeDefined();
+});
+
+it('says once that an answer has changed, whatever was added to it', async () => {
+  const app = await start();
+  const [good, bad] = app.picklistsOf(app.standard);
+  if (!good || !bad) throw new Error('The standard has too few answers');
+  app.choose(OXA, app.standard, bad.id);
+  await pass(1000);
+  const selection = { id: app.standard.id, picklists: [good.id], subPicklists: [] };
+  await postPicklistMultiSelect(OXA, [selection]);
+  app.connect(false);
+  await app.take(bad);
+  await app.take(bad);
+  type({ text: 'Cold' })(app, bad);
+  // Read before the next look has its answer.
+  const { adapter } = axios.defaults;
+  if (typeof adapter !== 'function') throw new Error('There is no back end');
+  axios.defaults.adapter = async (config) => {
+    const answer = await adapter(config);
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    return answer;
+  };
+  app.connect(true);
+  const told: string[] = [];
+  for (let second = 0; second < 90; second += 1) {
+    await pass(1000);
+    if (app.getState().modal.isVisible) {
+      told.push(Object(app.getState().modal.params).subtitle);
+      app.dispatch(closeModal());
+    }
+    // She is still where she takes photos for that answer.
+    if (second === 45) await app.take(bad);
+  }
+  expect(told).toHaveLength(1);
+  expect(await app.heldAt(bad.id)).toHaveLength(3);
+  expect((await app.held(OXA))?.comments[bad.id]).toBeDefined();
+  expect(app.status()).toBe('FINISHED');
 });

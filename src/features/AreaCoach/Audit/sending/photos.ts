@@ -142,14 +142,14 @@ function* removeSaga(place: TPlace, id: string) {
 
 function* labelSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   const { itemId, ids } = place;
-  const { id = 0, photoLabel, localUrl, isLabelOld } = photo;
+  const { id = 0, photoLabel, localUrl, isLabelOld, labelBefore } = photo;
   const meta = { ...ids, photoId: id, actionId: `${EDataItemType.LABEL}_${id}` };
   try {
     const newer = yield* requestSaga({
       meta,
       async ask() {
         const held = isLabelOld ? await findHeldPhoto(place, `${id}`) : undefined;
-        if (held?.photoLabel) return held;
+        if (held?.photoLabel && held.photoLabel !== labelBefore) return held;
         await postAuditPhotoLabel(ids.visitId, itemId, id, photoLabel);
         return undefined;
       },
@@ -196,19 +196,21 @@ function* workOffSaga(visitId: number, photoKey: string) {
   const { itemId, ...ids } = readPhotoKey(photoKey);
   const place = { itemId, ids: { ...ids, visitId } };
   const look = async (id: number) => findNode((await lookAtVisit(visitId))?.standards, id);
-  let seen: string | undefined;
+  /** Those that waited when the visit was looked at: it is large, and one look is enough for them. */
+  let seen: readonly TAuditPhoto[] = [];
   for (let isWorthIt = true; isWorthIt; ) {
     yield* call(afterChoicesSaga, visitId, photoKey);
-    const step = findPhotoStep(yield* select(selectAudit), visitId, photoKey);
+    const audit = yield* select(selectAudit);
+    const step = findPhotoStep(audit, visitId, photoKey);
     if (!step) return;
     const what = describeStep(step);
-    const { added } = what;
-    const isSeen = added === seen;
-    seen = added;
+    const isSeen = !step.added || seen.some(({ localId }) => localId === what.added);
     isWorthIt = yield* call(goOnSaga, visitId, what, function* send() {
-      if (isSeen || !added) yield* call(sendSaga, place, photoKey, step);
+      if (isSeen) yield* call(sendSaga, place, photoKey, step);
       // Its coach may take the photo away during the look: what is to be done is found anew.
-      else yield* meetOtherAnswerSaga(visitId, itemId, what, look);
+      else if (!(yield* meetOtherAnswerSaga(visitId, itemId, what, look))) {
+        seen = findPhotos(audit, visitId, photoKey);
+      }
     });
     if (!isWorthIt) putOff(visitId, what);
   }

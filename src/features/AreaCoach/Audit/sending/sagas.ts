@@ -34,6 +34,8 @@ let isTroubleTold = false;
 
 /** What was entered is on the device before it goes out. Says so once when neither works. */
 export function* keepAndSendSaga() {
+  // What an entry completes follows right behind it, and is stored with it.
+  yield* call(async () => {});
   const isStored = yield* call(storeNow, EReducerBasename.Audit);
   if (yield* select(selectIsNetworkConnected)) yield* call(sendVisitsSaga);
   const isInDanger = !isStored && (yield* call(findWaitingSaga)).length > 0;
