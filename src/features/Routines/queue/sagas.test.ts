@@ -248,6 +248,29 @@ it('submits a routine at last though the back end always fails at clearing what 
   expect(selectUnsentWork(app.getState())).toEqual([]);
 });
 
+it('gives up nothing at the first fault that its author meets after days away', async () => {
+  const choose = 'PUT checklists/12/items/5/corrective-actions/50';
+  const app = startShift({ [choose]: () => ({ status: 504 }) });
+  await app.answer(5, { value: '9', outOfRange: true });
+  const [section] = routine.sections ?? [];
+  const items = section?.items?.map((item) => (item.id === 5 ? { ...item, value: '9' } : item));
+  app.server.routes['GET checklists/12'] = () => ({
+    body: { ...routine, sections: [{ ...section, items }] },
+  });
+  const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
+  await app.answer(5, { correctiveActions: { actions } });
+  await app.pass(5 * MIN_IN_MS);
+  app.dispatch(closeModal());
+  await signIn(71);
+  await app.pass(4 * DAY_IN_MS);
+  await signIn(70);
+  await app.pass(30 * MIN_IN_MS);
+  app.server.routes[choose] = () => ({ status: 204 });
+  await app.pass(10 * MIN_IN_MS);
+  expect(app.notice().isVisible).toBe(false);
+  expect(app.getState().checklists.pending).toEqual({});
+});
+
 it('isn’t held up by something else that was asked for too often', async () => {
   const app = startShift({
     'GET checklists': () => ({ status: 429, headers: { 'retry-after': '3600' } }),
