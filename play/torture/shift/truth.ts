@@ -215,8 +215,9 @@ export function createTruth(
       return lie(told(elsewhere));
     }
     let isReplaced = false;
+    const isMeasured = final.source !== undefined && final.source !== 'USER';
     for (const entry of entries.toReversed()) {
-      if (isFinal(entry)) return [];
+      if (isFinal(entry) || (isMeasured && isSame(entry.facts, asTyped(final)))) return [];
       // What is refused has taken the place of what was still waiting.
       const isOptional = isReplaced && !hasArrived(entry, known);
       isReplaced ||= Boolean(entry.isRefused);

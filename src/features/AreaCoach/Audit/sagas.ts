@@ -38,6 +38,7 @@ import { loadVisitsSaga } from './loading';
 import { cleanFolderSaga } from './photoFiles';
 import { takeUpAgain } from './sending/aside';
 import { overtakeCommentSaga } from './sending/choices';
+import { forgetAllRead } from './sending/otherAnswers';
 import {
   connectionChangeSaga,
   keepAndSendSaga,
@@ -56,6 +57,7 @@ function* autoCompleteSaga(action: ReturnType<typeof autoCompleteVisit>) {
 
 /** For every role, as long as the app runs: a coach who has left still has work here. */
 export function* auditSaga() {
+  forgetAllRead();
   yield onEvery<Action>(visitEntries, keepAndSendSaga);
   yield onEvery(selectAuditPhotos, selectAuditPhotosSaga);
   yield onEvery<TEntry>(

@@ -50,6 +50,9 @@ const idsOfChosen = (offered: TOffered) =>
 /** The answers of which their coach has read that. */
 const read = new Set<number>();
 
+/** Each run of the app begins without. */
+export const forgetAllRead = () => read.clear();
+
 /** Who chooses an answer once more is told anew when that has changed. */
 export function forgetRead(standards: readonly TStandardSelection[]) {
   for (const { picklists, subPicklists } of standards) {
