@@ -110,6 +110,20 @@ it('says which answer was refused, also to somebody who has left by then', async
   expect(notices).toMatchObject([{ subtitle: expect.stringContaining('Not a temperature.') }]);
 });
 
+it('says which answer was refused, also when the next shift has other routines by then', async () => {
+  const app = startShift({
+    'PUT checklists/12/items': () => ({ status: 422, body: { message: 'Not a number.' } }),
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(fetchChecklistsSuccess([{ ...routine, id: 13 }], { storeId: 6, shiftId: 2 }));
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  expect(app.notice().params).toMatchObject({
+    subtitle: 'Not a number.\nNot saved: Bottles past their date',
+  });
+});
+
 it('says which answer was refused, also when the routine can’t be looked at any more', async () => {
   const app = startShift({
     'PUT checklists/12/items': () => {
