@@ -376,7 +376,10 @@ export function settlePending(
     delete left.location;
     delete left.submitted;
   }
-  if (suspects) left.suspects = [...(left.suspects ?? []), ...suspects.map(({ id }) => id)];
+  if (suspects) {
+    const last = suspects.map(({ id }) => id);
+    left.suspects = [...(left.suspects ?? []).filter((id) => !last.includes(id)), ...last];
+  }
   if (failingSince !== undefined) {
     left.failingSince = failingSince ?? undefined;
     left.failedAt = failedAt;

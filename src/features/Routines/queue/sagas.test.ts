@@ -227,6 +227,28 @@ it.each([
   },
 );
 
+it('keeps no answer back for ever because the back end always fails at several before it', async () => {
+  const ids = [1, 2, 3, 4, 5, 6];
+  const answered = new Set<number>();
+  const items = ids.map((id) => ({ id, name: `Fridge ${id}`, type: { name: 'TEMPERATURE' } }));
+  const current = { ...routine, sections: [{ id: 3, name: 'Cold', items }] };
+  const app = startShift({
+    'GET checklists/12': () => ({ body: current }),
+    'PUT checklists/12/items': ({ body }) => {
+      const sent: { id: number }[] = bodyOf(body);
+      if (sent.some(({ id }) => id < 6)) return { status: 500 };
+      for (const { id } of sent) answered.add(id);
+      return { status: 204 };
+    },
+  });
+  app.dispatch(fetchChecklistsSuccess([current], { storeId: 6, shiftId: 1 }));
+  app.dispatch(connectionChange(false));
+  for (const id of ids) await app.answer(id, { value: '4.0000' });
+  app.dispatch(connectionChange(true));
+  await app.pass(2 * HOUR_IN_MS);
+  expect([...answered]).toEqual([6]);
+});
+
 it('submits a routine at last though the back end always fails at clearing what was done about an earlier answer', async () => {
   const [section] = routine.sections ?? [];
   const held = new Map<number, string>();

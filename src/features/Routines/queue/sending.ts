@@ -269,7 +269,7 @@ function* trySaga(address: TPendingAddress, answers: readonly TWaitingAnswer[]) 
 function* sendSuspectsSaga(address: TPendingAddress, all: TSending, looked: THeld) {
   const { items = [], suspects = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
   const order = new Set<number>();
-  for (const id of items.map((item) => item.id).filter((itemId) => suspects.includes(itemId))) {
+  for (const id of suspects.filter((itemId) => items.some((item) => item.id === itemId))) {
     const parents = yield* call(findWaitingParentsSaga, address, id, looked);
     for (const one of [...parents, id]) order.add(one);
   }
@@ -286,6 +286,8 @@ function* sendSuspectsSaga(address: TPendingAddress, all: TSending, looked: THel
       yield* call(keepAskedSaga, address, yield* call(lookUpSaga, address, true));
     } catch (error) {
       yield* call(goOnSaga, address, all.faults, error);
+      // The next time begins with the others: several such answers would keep them back for ever.
+      yield* put(settlePendingChecklist({ ...address, suspects: [answer] }));
     }
   }
 }
