@@ -25,7 +25,7 @@ import {
   syncPendingChecklists,
 } from '../queue/actions';
 import { createAnswerBody, createWaitingActions, isAlike, isUnsent } from '../queue/filing';
-import { describeRefusedSaga, isOpenAt, lookUpSaga } from '../queue/refusals';
+import { describeRefusedSaga, lookUpSaga } from '../queue/refusals';
 import { selectPendingChecklist } from '../queue/selectors';
 import { sendAnswerSaga, turnOf } from '../queue/sending';
 import type { TPendingAddress, TUserMeta } from '../queue/types';
@@ -101,8 +101,8 @@ function* tellFailureSaga(
 ) {
   if (isAtFault(error)) {
     const title = translate('mobile.checklists.refused.one');
-    const isOpen = isOpenAt(yield* call(lookUpSaga, address));
-    const reason = yield* describeRefusedSaga(address, [itemId], error, isOpen);
+    const held = yield* call(lookUpSaga, address);
+    const reason = yield* describeRefusedSaga(address, [itemId], error, held);
     yield* call(handleError, reason, { title });
     return;
   }

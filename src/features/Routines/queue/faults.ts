@@ -14,9 +14,12 @@ const MOST_FAULTS = 3;
 /** What a slow network never gets across in time fares no better than what the back end fails at. */
 const isFault = (error: unknown) => isServerFault(error) || isGivenUp(error);
 
+/** While its author was away, nothing was tried: they get another hour before anything is given up. */
 function* failingTimeSaga(address: TPendingAddress) {
-  const { failingSince = now() } = (yield* select(selectPendingChecklist, address)) ?? {};
-  return now() - failingSince;
+  const record = yield* select(selectPendingChecklist, address);
+  const { failingSince = now(), failedAt = failingSince } = record ?? {};
+  const time = now() - failingSince;
+  return now() - failedAt > DAY_IN_MS ? Math.min(time, LONGEST_OUTAGE - HOUR_IN_MS) : time;
 }
 
 /**
@@ -27,8 +30,9 @@ export function* notingFaults(address: TPendingAddress, work: () => Generator) {
   try {
     yield* call(work);
   } catch (error) {
-    const { failingSince = now() } = (yield* select(selectPendingChecklist, address)) ?? {};
-    if (isFault(error)) yield* put(settlePendingChecklist({ ...address, failingSince }));
+    const failedAt = now();
+    const failingSince = failedAt - (yield* failingTimeSaga(address));
+    if (isFault(error)) yield* put(settlePendingChecklist({ ...address, failingSince, failedAt }));
     throw error;
   }
 }

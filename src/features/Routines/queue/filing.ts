@@ -350,6 +350,7 @@ export function settlePending(
     notices,
     suspects,
     failingSince,
+    failedAt,
     isRefused,
   }: TSettled,
 ): TPendingChecklist | undefined {
@@ -376,7 +377,10 @@ export function settlePending(
     delete left.submitted;
   }
   if (suspects) left.suspects = [...(left.suspects ?? []), ...suspects.map(({ id }) => id)];
-  if (failingSince !== undefined) left.failingSince = failingSince ?? undefined;
+  if (failingSince !== undefined) {
+    left.failingSince = failingSince ?? undefined;
+    left.failedAt = failedAt;
+  }
   if (doubts) left.doubts = record.doubts?.filter((doubt) => !doubts.includes(doubt));
   if (notices) left.notices = record.notices?.filter((notice) => !notices.includes(notice));
   return isEmpty(left) ? undefined : left;

@@ -61,21 +61,28 @@ function listNames(questions: readonly TChecklistItem[]) {
   return names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
 }
 
-/** The refusal, with the questions that it is about. As long as the routine is open, they can be answered again. */
+/**
+ * The refusal, with the questions that it is about. As long as the routine is open and listed, they can be answered
+ * again; that of an earlier shift is known from the back end alone.
+ */
 export function* describeRefusedSaga(
   { storeId, checklistId }: TPendingAddress,
   itemIds: readonly number[],
   error: unknown,
-  isOpen: boolean,
+  held: THeld,
 ) {
+  const isMeant = ({ id }: TChecklistItem) => itemIds.includes(id);
   const rows = findItems(
     yield* select(selectChecklistsState),
-    ({ id }, ownId, ownStoreId) =>
-      ownId === checklistId && ownStoreId === storeId && itemIds.includes(id),
+    (item, ownId, ownStoreId) => ownId === checklistId && ownStoreId === storeId && isMeant(item),
   );
-  if (rows.length === 0) return error;
-  const questions = listNames(rows.map(({ item }) => item));
-  const advice = isOpen ? 'again' : 'lost';
+  const isListed = rows.length > 0;
+  const items = isListed
+    ? rows.map(({ item }) => item)
+    : (held ? itemsOf(held) : []).filter(isMeant);
+  if (items.length === 0) return error;
+  const questions = listNames(items);
+  const advice = isListed && isOpenAt(held) ? 'again' : 'lost';
   return withAdvice(error, translate(`mobile.checklists.refused.${advice}`, { questions }));
 }
 
@@ -378,6 +385,6 @@ export function* tellRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
   if (isClosed || !held) yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   if (lostIds.length === 0) return;
   const name = refusal.name ?? held?.name;
-  const reason = yield* describeRefusedSaga(address, lostIds, error, !isClosed);
+  const reason = yield* describeRefusedSaga(address, lostIds, error, held);
   yield* tellSaga(address, isSubmission ? 'submission' : 'answers', name, reason);
 }

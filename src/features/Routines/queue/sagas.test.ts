@@ -110,6 +110,20 @@ it('says which answer was refused, also to somebody who has left by then', async
   expect(notices).toMatchObject([{ subtitle: expect.stringContaining('Not a temperature.') }]);
 });
 
+it('says which answer was refused, also when the next shift has other routines by then', async () => {
+  const app = startShift({
+    'PUT checklists/12/items': () => ({ status: 422, body: { message: 'Not a number.' } }),
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(fetchChecklistsSuccess([{ ...routine, id: 13 }], { storeId: 6, shiftId: 2 }));
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  expect(app.notice().params).toMatchObject({
+    subtitle: 'Not a number.\nNot saved: Bottles past their date',
+  });
+});
+
 it('says which answer was refused, also when the routine can’t be looked at any more', async () => {
   const app = startShift({
     'PUT checklists/12/items': () => {
@@ -246,6 +260,29 @@ it('submits a routine at last though the back end always fails at clearing what 
   await app.pass(2 * DAY_IN_MS);
   expect(app.sent()).toContain('PATCH v2/checklists/12');
   expect(selectUnsentWork(app.getState())).toEqual([]);
+});
+
+it('gives up nothing at the first fault that its author meets after days away', async () => {
+  const choose = 'PUT checklists/12/items/5/corrective-actions/50';
+  const app = startShift({ [choose]: () => ({ status: 504 }) });
+  await app.answer(5, { value: '9', outOfRange: true });
+  const [section] = routine.sections ?? [];
+  const items = section?.items?.map((item) => (item.id === 5 ? { ...item, value: '9' } : item));
+  app.server.routes['GET checklists/12'] = () => ({
+    body: { ...routine, sections: [{ ...section, items }] },
+  });
+  const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
+  await app.answer(5, { correctiveActions: { actions } });
+  await app.pass(5 * MIN_IN_MS);
+  app.dispatch(closeModal());
+  await signIn(71);
+  await app.pass(4 * DAY_IN_MS);
+  await signIn(70);
+  await app.pass(30 * MIN_IN_MS);
+  app.server.routes[choose] = () => ({ status: 204 });
+  await app.pass(10 * MIN_IN_MS);
+  expect(app.notice().isVisible).toBe(false);
+  expect(app.getState().checklists.pending).toEqual({});
 });
 
 it('isn’t held up by something else that was asked for too often', async () => {

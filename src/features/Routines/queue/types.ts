@@ -78,6 +78,8 @@ export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   suspects?: number[];
   /** Since when the back end has failed at something of it, whenever that was sent. */
   failingSince?: number;
+  /** When it did so last. */
+  failedAt?: number;
 };
 
 /** By user, restaurant and routine. */
@@ -109,6 +111,7 @@ export type TSettled = {
   suspects?: readonly TWaitingAnswer[];
   /** None, once nothing fails any more. */
   failingSince?: number | null;
+  failedAt?: number;
   /** The back end won't have them, now or later. */
   isRefused?: boolean;
   /** The submission hasn't gone out, and its author has to look at the routine once more. */
