@@ -208,6 +208,27 @@ it('takes no more photos than a note can have, those that have arrived among the
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
 });
 
+it('says that a changed note goes out beside the one that had arrived unheard, and asks nobody to send it again', async () => {
+  const { world, openForm, finish, shows, getState, dispatch, notice } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'Till 1 is short');
+  await world.disturb({ method: 'POST', path: NOTES, lose: 'answer' });
+  await world.disturb({ path: `${NOTES}/summaries`, status: 500, times: 'always' });
+  await finish();
+  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
+  await dispatch(closeModal());
+  await fireEvent.press(await shows('Open'));
+  await fireEvent.changeText(field(), 'Till 1 is short by 5');
+  await world.clearFaults();
+  await finish();
+  await waitFor(() => expect(notice().title).toBe('What you sent before has arrived'));
+  expect(notice().subtitle).toMatch(/goes out by itself as another note.$/);
+  await dispatch(sendUnsentWork());
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  const notes = (await world.calls('POST', NOTES)).map(({ body }) => Object(body).value);
+  expect(notes).toEqual(['Till 1 is short', 'Till 1 is short by 5']);
+});
+
 /** Sends one note to whichever shift, as often as wanted. */
 async function openNote() {
   const app = await openList();

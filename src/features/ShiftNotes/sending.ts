@@ -79,16 +79,19 @@ const tellArrival = () =>
   put(showSnackbar({ text: translate('mobile.shiftnotes.unsent.arrived') }));
 
 function* tellFailure(error: unknown, title = translate('mobile.shiftnotes.unsent.title')) {
-  if (yield* call(storeNow, EReducerBasename.ShiftNotes)) {
+  const isKept = yield* call(storeNow, EReducerBasename.ShiftNotes);
+  if (isKept && !(error instanceof ArrivedBefore)) {
     // Nobody has to try again: what is finished goes out without its author.
     const subtitle = isUnanswered(error) && translate('mobile.shiftnotes.unsent.byItself');
     yield* call(handleSaveError, error, { title, ...(subtitle && { subtitle }) });
     return;
   }
-  // It is gone with the app.
   const params = {
     title: isUnsettled(error) ? error.message : title,
-    subtitle: translate('mobile.common.error.unableToStore'),
+    subtitle: isKept
+      ? translate('mobile.shiftnotes.unsent.another')
+      : // It is gone with the app.
+        translate('mobile.common.error.unableToStore'),
   };
   yield* put(openModal({ name: EModals.OFFLINE, params }));
 }

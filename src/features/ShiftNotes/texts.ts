@@ -36,6 +36,8 @@ export const shiftNotesTexts = {
   'mobile.shiftnotes.unsavedShiftNoteWarningSubtitle':
     'You are creating the text of a note but have not saved it. If you click the "Continue" button, you will lose the text of the note. ',
   'mobile.shiftnotes.unsavedShiftNoteWarningTitle': 'Your note will not be saved',
+  'mobile.shiftnotes.unsent.another':
+    'What you have changed since isn’t part of it, and goes out by itself as another note.',
   'mobile.shiftnotes.unsent.arrived': 'Your note has arrived',
   'mobile.shiftnotes.unsent.byItself':
     'It is kept on this device, and goes out by itself as soon as there is a connection.',
