@@ -77,7 +77,7 @@ playScreens([
     act: press('Done'),
     again: [press(/Europe.London/), turnWheel, press('Done')],
     record: recordOf(1101, ({ zone }) => zone),
-    brief: ['PUT /stores/#/timezone: a page'],
+    brief: ['GET /stores/#/timezone: status 404, once', 'PUT /stores/#/timezone: a page'],
   },
   { name: 'assets', ...mia, asks: /assets/, act: openTab('ASSETS') },
   {

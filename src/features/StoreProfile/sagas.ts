@@ -181,7 +181,8 @@ const saveTimezone = requestTask(
     const { name } = (yield* select(selectStoreTimezone, meta.storeId)) ?? { name: null };
     const now = yield* call(getStoreTimezones, meta.storeId);
     yield* put(timezonesFetch.success(now, meta));
-    expectRead(describeTimezone, { now, seen: { name }, toSave: () => payload });
+    // Nobody takes a zone away: where there is none, nothing is undone.
+    if (now.name) expectRead(describeTimezone, { now, seen: { name }, toSave: () => payload });
     yield* unlessArrived<unknown>(
       () => putStoreTimezone(meta.storeId, payload),
       async () => (await getStoreTimezones(meta.storeId)).name === payload.name,
