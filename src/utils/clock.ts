@@ -24,7 +24,7 @@ type TLeap = {
   /** The time has leapt along. */
   isFollowed: boolean;
   /** How much of it somebody has set, once that is known. */
-  set?: number;
+  byHand?: number;
 };
 /** The server's last word: what the device's clock lacked, and the last leap before. */
 type TWord = { difference: number; leap: number };
@@ -69,7 +69,7 @@ const isAbout = (one: number, other: number, tolerance = TOLERANCE) =>
 
 const sum = (numbers: readonly number[]) => numbers.reduce((all, one) => all + one, 0);
 
-const isOpen = ({ set }: TLeap) => set === undefined;
+const isOpen = ({ byHand }: TLeap) => byHand === undefined;
 
 const lastId = () => Math.max(word.leap, leaps.at(-1)?.id ?? 0);
 
@@ -81,27 +81,27 @@ function addLeap(leap: Omit<TLeap, 'id'>, id = lastId() + 1) {
 function explainLeaps() {
   const open = leaps
     .filter(isOpen)
-    .map((leap) => ({ ...leap, set: leap.during === 'use' ? leap.by : Math.min(leap.by, 0) }))
+    .map((leap) => ({ ...leap, byHand: leap.during === 'use' ? leap.by : Math.min(leap.by, 0) }))
     .reverse();
-  const rest = word.difference - difference - sum(open.map(({ set }) => set));
+  const rest = word.difference - difference - sum(open.map(({ byHand }) => byHand));
   // Each leap ahead may have had the other reason: the fewest that make up for the rest, the latest first.
   const ahead = open.filter(({ by }) => by > 0);
   const pairs = ahead.flatMap((one, index) => ahead.slice(index + 1).map((other) => [one, other]));
   const others = [[], ...ahead.map((one) => [one]), ...pairs].find((some) =>
-    isAbout(sum(some.map(({ by, set }) => by - 2 * set)), rest),
+    isAbout(sum(some.map(({ by, byHand }) => by - 2 * byHand)), rest),
   );
   if (others) {
-    for (const leap of others) leap.set = leap.by - leap.set;
+    for (const leap of others) leap.byHand = leap.by - leap.byHand;
   } else {
     // Time has passed besides: as much as the leap leaves room for.
     const possible = open.filter(
-      ({ by, during, set }) => during !== 'use' && by - set - rest >= -TOLERANCE,
+      ({ by, during, byHand }) => during !== 'use' && by - byHand - rest >= -TOLERANCE,
     );
     const found = possible.find(({ during }) => during === 'closure') ?? possible[0];
-    if (found) found.set += rest;
+    if (found) found.byHand += rest;
   }
   const known = [...leaps.filter((leap) => !isOpen(leap)), ...open.reverse()];
-  leaps = known.filter(({ set = 0 }) => !isAbout(set, 0));
+  leaps = known.filter(({ byHand = 0 }) => !isAbout(byHand, 0));
 }
 
 /** The device's clock has leapt by so much. */
@@ -178,7 +178,7 @@ export const readLastRun = () => lastRun;
 export function findError({ word: known, leaps: all = [] }: TKnownClock, reading: TReading) {
   if (!known || reading.leap > known.leap) return undefined;
   const later = all.filter(({ id }) => id > reading.leap && id <= known.leap);
-  return reading.difference - known.difference - sum(later.map(({ set = 0 }) => set));
+  return reading.difference - known.difference - sum(later.map(({ byHand = 0 }) => byHand));
 }
 
 /** For the next run, which may have nobody to ask. */
